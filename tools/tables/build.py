@@ -1,0 +1,33 @@
+#!/usr/bin/env python3
+"""Writes all configuration tables and language tables as JSON: build.py OUT"""
+import importlib
+import json
+import pathlib
+import sys
+
+import sheet
+
+
+def write(path, value):
+	text = json.dumps(value, ensure_ascii=False, separators=(",", ":"))
+	if not path.exists() or path.read_text() != text:
+		path.write_text(text)
+
+
+def main():
+	out = pathlib.Path(sys.argv[1])
+	(out / "tables").mkdir(parents=True, exist_ok=True)
+	(out / "texts").mkdir(parents=True, exist_ok=True)
+	for source in sorted(pathlib.Path(__file__).parent.glob("rows_*.py")):
+		try:
+			importlib.import_module(source.stem)
+		except sheet.SourceError as error:
+			sys.exit(f"{source.name}: {error}")
+	for name, rows in sheet.tables.items():
+		write(out / "tables" / f"{name}.json", rows)
+	for code in sheet.LANGUAGES:
+		write(out / "texts" / f"{code}.txt", sheet.language_table(code))
+	print(f"{len(sheet.tables)} tables, {sum(len(lines) for lines in sheet.pages.values())} texts")
+
+
+main()

@@ -1,0 +1,99 @@
+"""What every table source uses: rows for the tables, and texts by key.
+
+A source is a module in this folder named rows_GROUP.py (rows_buildings.py, rows_heroes.py ...).
+It calls `table` once for each text it writes; `build.py` runs all of them and writes the JSON.
+"""
+import json
+import pathlib
+import re
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+LANGUAGES = ["cn", "en", "fr", "de", "jp", "kr", "es", "pt", "tc"]
+CHAPTERS = [1, 2, 3, 4, 5]
+ACTIVITIES = [1002, 1003]
+
+schema = {entry["name"]: entry for entry in json.loads((ROOT / "tools/tables/schema.json").read_text())}
+tables = {}  # "Task_3" -> rows
+
+
+class SourceError(Exception):
+	"""A fault in a source file, told with its place."""
+
+
+def table(name, rows, id=None):
+	"""Adds the text of a table: rows are dicts, a column left out is 0 or null. `id`: chapter or activity."""
+	entry = schema[name]
+	asset = name if id is None else f"{name}_{id}"
+	if entry["perId"] != (id is not None):
+		raise SourceError(f"{name}: has {'one text for each id' if entry['perId'] else 'one text for all ids'}")
+	columns = [column["name"] for column in entry["columns"]]
+	for row in rows:
+		for column in row:
+			if column not in columns:
+				raise SourceError(f"{asset} row {row.get(columns[0])}: no column {column}")
+	if asset in tables:
+		raise SourceError(f"{asset}: written twice")
+	tables[asset] = [{column: row[column] for column in columns if column in row} for row in rows]
+
+
+def big(value):
+	"""Splits an amount into the mantissa and the power of ten that the tables hold, four digits exact."""
+	zeros = 0
+	while value >= 100000:
+		value /= 10
+		zeros += 1
+	return round(value), zeros
+
+
+def _read_texts():
+	"""Reads assets/texts/NNN_name.txt: entries "[key]" or "[line]", then a line "code text" for each language.
+
+	A numeric key is the line's own number; other keys get the numbers that are free, in file order.
+	"""
+	pages, places = {}, {}
+	for path in sorted((ROOT / "assets/texts").glob("*.txt")):
+		page = int(path.name.split("_")[0])
+		lines, named, entry = pages.setdefault(page, {}), [], None
+		for number, line in enumerate(path.read_text().splitlines(), 1):
+			place = f"{path.relative_to(ROOT)}:{number}"
+			if not line.strip() or line.startswith("#"):
+				continue
+			if match := re.fullmatch(r"\[(.+)\]", line.strip()):
+				key, entry = match[1], {}
+				if key.isdigit():
+					if int(key) in lines:
+						raise SourceError(f"{place}: line {key} is there twice")
+					lines[int(key)] = entry
+				else:
+					if key in places:
+						raise SourceError(f"{place}: text {key} is there twice")
+					places[key] = None
+					named.append((key, entry))
+				continue
+			code, _, text = line.strip().partition(" ")
+			if entry is None or code not in LANGUAGES or code in entry:
+				raise SourceError(f"{place}: expected a language code that the entry does not have yet")
+			entry[code] = text.replace("\\n", "\n")
+		free = 1
+		for key, entry in named:
+			while free in lines:
+				free += 1
+			lines[free] = entry
+			places[key] = [page, free]
+	return pages, places
+
+
+pages, _places = _read_texts()
+
+
+def text(key):
+	"""The page and line of a named text, as the tables hold them."""
+	if key not in _places:
+		raise SourceError(f"no text {key}")
+	return list(_places[key])
+
+
+def language_table(code):
+	"""All pages of one language as a list of lists; numbers that no text has are empty."""
+	return [[pages.get(page, {}).get(line, {}).get(code, "") for line in range(1, max(pages.get(page, {0: 0})) + 1)]
+		for page in range(1, max(pages) + 1)]
