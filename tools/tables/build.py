@@ -23,6 +23,7 @@ def main():
 			importlib.import_module(source.stem)
 		except sheet.SourceError as error:
 			sys.exit(f"{source.name}: {error}")
+	sheet.finish()
 	for name, rows in sheet.tables.items():
 		write(out / "tables" / f"{name}.json", rows)
 	for code in sheet.LANGUAGES:

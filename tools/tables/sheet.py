@@ -1,7 +1,8 @@
 """What every table source uses: rows for the tables, and texts by key.
 
 A source is a module in this folder named rows_GROUP.py (rows_buildings.py, rows_heroes.py ...).
-It calls `table` once for each text it writes; `build.py` runs all of them and writes the JSON.
+It calls `table` once for each text it writes, and `add` for its rows in a table that others own (Item, FightEffect ...).
+`build.py` runs all of them and writes the JSON.
 """
 import json
 import pathlib
@@ -14,6 +15,7 @@ ACTIVITIES = [1002, 1003]
 
 schema = {entry["name"]: entry for entry in json.loads((ROOT / "tools/tables/schema.json").read_text())}
 tables = {}  # "Task_3" -> rows
+_added = {}  # the same, for rows that wait for their table
 
 
 class SourceError(Exception):
@@ -22,18 +24,38 @@ class SourceError(Exception):
 
 def table(name, rows, id=None):
 	"""Adds the text of a table: rows are dicts, a column left out is 0 or null. `id`: chapter or activity."""
-	entry = schema[name]
-	asset = name if id is None else f"{name}_{id}"
-	if entry["perId"] != (id is not None):
-		raise SourceError(f"{name}: has {'one text for each id' if entry['perId'] else 'one text for all ids'}")
-	columns = [column["name"] for column in entry["columns"]]
+	asset = _asset(name, id)
+	if asset in tables:
+		raise SourceError(f"{asset}: written twice")
+	tables[asset] = _checked(name, asset, rows)
+
+
+def add(name, rows, id=None):
+	"""Adds rows to a table that another source owns; they follow the owner's rows."""
+	asset = _asset(name, id)
+	_added.setdefault(asset, []).extend(_checked(name, asset, rows))
+
+
+def finish():
+	"""Joins the rows of `add` to their tables, once all sources have run."""
+	for asset, rows in _added.items():
+		tables[asset] = tables.get(asset, []) + rows
+	_added.clear()
+
+
+def _asset(name, id):
+	if schema[name]["perId"] != (id is not None):
+		raise SourceError(f"{name}: has {'one text for each id' if schema[name]['perId'] else 'one text for all ids'}")
+	return name if id is None else f"{name}_{id}"
+
+
+def _checked(name, asset, rows):
+	columns = [column["name"] for column in schema[name]["columns"]]
 	for row in rows:
 		for column in row:
 			if column not in columns:
 				raise SourceError(f"{asset} row {row.get(columns[0])}: no column {column}")
-	if asset in tables:
-		raise SourceError(f"{asset}: written twice")
-	tables[asset] = [{column: row[column] for column in columns if column in row} for row in rows]
+	return [{column: row[column] for column in columns if column in row} for row in rows]
 
 
 def big(value):
