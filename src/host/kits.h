@@ -1,0 +1,109 @@
+#pragma once
+// Services outside the game. The only build has in-process fakes, which tests can direct.
+#include "host/event.h"
+#include <variant>
+
+namespace host {
+
+using Parameters = vector<std::pair<string, std::variant<string, int64_t, double>>>;
+
+struct AdNotice
+{
+	enum Kind
+	{
+		Loaded,
+		LoadFailed,
+		Displayed,
+		Clicked,
+		RevenuePaid,
+		Hidden,
+		DisplayFailed,
+		RewardEarned
+	};
+	Kind kind = Loaded;
+	string unit, network, format;
+	double revenue = 0; // in USD
+};
+
+struct Ads
+{
+	virtual ~Ads() = default;
+	virtual void Start(Action done) = 0;
+	virtual void Load(const string& unit) = 0;
+	virtual bool Ready(const string& unit) = 0;
+	virtual void Show(const string& unit) = 0;
+	Event<const AdNotice&> notices;
+};
+
+struct Analytics
+{
+	virtual ~Analytics() = default;
+	virtual void Start(function<void(bool)> done) = 0;
+	virtual void Send(const string& event, const Parameters& parameters) = 0;
+};
+
+struct AppEvents
+{
+	virtual ~AppEvents() = default;
+	virtual bool Started() = 0;
+	virtual void Start(Action done, function<void(bool)> visibility) = 0;
+	virtual void Activate() = 0;
+	virtual void Send(const string& event, optional<double> value, const Parameters& parameters) = 0;
+};
+
+struct Attribution
+{
+	virtual ~Attribution() = default;
+	virtual void InstallId(function<void(const string&)> handler) = 0;
+	virtual void Purchase(const Parameters& parameters) = 0;
+};
+
+struct RevenueBridge
+{
+	virtual ~RevenueBridge() = default;
+	virtual void Track(const string& platform, const string& user, const AdNotice& ad) = 0;
+};
+
+struct Kits
+{
+	std::shared_ptr<Ads> ads;
+	std::shared_ptr<Analytics> analytics;
+	std::shared_ptr<AppEvents> appEvents;
+	std::shared_ptr<Attribution> attribution;
+	std::shared_ptr<RevenueBridge> revenue;
+};
+Kits& OutsideKits(); // of the running host
+
+// What a fake ad does when it is shown, and what the fakes were told.
+struct FakeAds : Ads
+{
+	enum Outcome
+	{
+		Ask, // covers the screen and offers the other outcomes as buttons
+		Finish,
+		CloseEarly,
+		Fail
+	};
+	Outcome outcome = Ask;
+	bool hasAds = true;
+	double revenue = 0.01;
+
+	void Start(Action done) override;
+	void Load(const string& unit) override;
+	bool Ready(const string& unit) override;
+	void Show(const string& unit) override;
+
+private:
+	void Play(const string& unit, Outcome outcome);
+	vector<string> ready;
+};
+
+struct SentEvent
+{
+	string kit, name;
+	Parameters parameters;
+	optional<double> value;
+};
+Kits FakeKits(std::shared_ptr<vector<SentEvent>> sent = {});
+
+}

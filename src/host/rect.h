@@ -1,0 +1,63 @@
+#pragma once
+#include "host/object.h"
+
+namespace host {
+
+// Place and size of a UI element. Its corners are parent size x From + Low and parent size x To + High.
+// The layout is never stale: reading a size or position brings it up to date.
+class Rect : public Component
+{
+public:
+	vec2 From() const { return from; }
+	vec2 To() const { return to; }
+	vec2 Low() const;
+	vec2 High() const;
+	vec2 Pivot() const { return pivot; }
+	void SetAnchors(vec2 from, vec2 to);
+	void SetOffsets(vec2 low, vec2 high);
+	void SetPivot(vec2 pivot); // the element stays where it is
+
+	vec2 Size() const;
+	void SetSize(vec2 size); // around the pivot
+	void Stretch(); // over its parent
+
+	bool Contains(vec2 screen) const;
+	vec2 ToLocal(vec2 screen) const; // from canvas units to this element's space, the pivot is the origin
+	array<vec3, 4> WorldCorners() const; // bottom left, top left, top right, bottom right
+
+	// Says that the size this element wants, or the order or number of its children, has changed.
+	void Invalidate();
+
+	void Fields(FieldList&) override;
+
+private:
+	friend class Object;
+	friend class Layout;
+	vec2 from{.5f}, to{.5f}, low{-50}, high{50}, pivot{.5f};
+	mutable vec2 size{100};
+	mutable bool stale = true;
+};
+
+// The root of a UI tree: as large as the screen's canvas. 100 canvas units are 1 world unit.
+struct Canvas : Component
+{
+	void Created() override;
+	void Resized() override;
+	void Fields(FieldList&) override;
+};
+
+// Where the UI element's parent shows a point of the world; zero without a main camera.
+vec2 ToUi(vec3 world, Object& parent);
+
+// Stands where its parent shows the target's position + point (without target: the world point), plus offset.
+struct Follow : Component
+{
+	Ref<Object> target;
+	vec3 point{0};
+	vec2 offset{0};
+
+	void Fields(FieldList&) override;
+	void Place();
+};
+
+}
