@@ -71,6 +71,7 @@ def _read_texts():
 	"""Reads assets/texts/NNN_name.txt: entries "[key]" or "[line]", then a line "code text" for each language.
 
 	A numeric key is the line's own number; other keys get the numbers that are free, in file order.
+	In a text, \\n breaks the line and \\s is a space at the very end.
 	"""
 	pages, places = {}, {}
 	for path in sorted((ROOT / "assets/texts").glob("*.txt")):
@@ -95,7 +96,7 @@ def _read_texts():
 			code, _, text = line.strip().partition(" ")
 			if entry is None or code not in LANGUAGES or code in entry:
 				raise SourceError(f"{place}: expected a language code that the entry does not have yet")
-			entry[code] = text.replace("\\n", "\n")
+			entry[code] = text.replace("\\n", "\n").replace("\\s", " ")
 		free = 1
 		for key, entry in named:
 			while free in lines:
