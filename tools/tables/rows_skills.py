@@ -105,7 +105,7 @@ table("HeroNormalSkillInfo", [
 	for id, _, _, _, role, _, _ in HEROES])
 
 table("HeroBigSkillInfo", [
-	big(1001, 1001, LOB_AT_POINT, 8, 10, 2.4,
+	big(1001, 1001, LOB_AT_POINT, 8, 8, 2.4,
 		shot(effect(1001, 3, "lob", sound="fight_shot")), impact(effect(1001, 4, "area", sound="fight_burst"))),
 	big(1002, 1002, AREA, 2.5, 12, 0.8, around(effect(1002, 3, "axes", sound="fight_swing"))),
 	big(1003, 1003, LOB_AT_POINT, 5, 14, 0.4,

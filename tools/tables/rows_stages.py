@@ -18,12 +18,12 @@ FRONT, LEFT, RIGHT, BACK, FAR_LEFT, FAR_RIGHT = range(1, 7)
 
 # id, remark, kind (1 normal, 2 elite, 3 boss), attack, defence, HP, clip speed, height of the HP bar
 MURKS = [
-	(SOOTLING, "Sootling", 1, 62, 14, 700, 1, 130),
-	(RAGBACK, "Ragback", 1, 70, 20, 900, 0.8, 175),
-	(CINDERHOUND, "Cinderhound", 1, 78, 12, 620, 1.2, 130),
-	(LAMPMOTH, "Lampmoth", 1, 74, 10, 520, 0.9, 190),
-	(GLOOMHORN, "Gloomhorn", 2, 105, 26, 2800, 0.8, 230),
-	(BELLCAP, "Bellcap", 3, 125, 30, 4600, 0.7, 280),
+	(SOOTLING, "Sootling", 1, 56, 14, 1050, 1, 130),
+	(RAGBACK, "Ragback", 1, 70, 20, 1300, 0.8, 175),
+	(CINDERHOUND, "Cinderhound", 1, 78, 12, 900, 1.2, 130),
+	(LAMPMOTH, "Lampmoth", 1, 74, 10, 760, 0.9, 190),
+	(GLOOMHORN, "Gloomhorn", 2, 105, 26, 3600, 0.8, 230),
+	(BELLCAP, "Bellcap", 3, 125, 30, 6000, 0.7, 280),
 ]
 
 # What waits in the ten stages of a row: (Murk, point, how many). The last one is a boss stage.
@@ -31,7 +31,7 @@ LINE_UPS = [
 	[(SOOTLING, FRONT, 6)],
 	[(SOOTLING, LEFT, 3), (RAGBACK, RIGHT, 2)],
 	[(RAGBACK, FRONT, 3), (SOOTLING, BACK, 2)],
-	[(CINDERHOUND, LEFT, 3), (CINDERHOUND, RIGHT, 3)],
+	[(CINDERHOUND, LEFT, 3), (CINDERHOUND, RIGHT, 2)],
 	[(GLOOMHORN, FRONT, 1), (SOOTLING, BACK, 3)],
 	[(RAGBACK, FRONT, 3), (LAMPMOTH, BACK, 3)],
 	[(CINDERHOUND, FRONT, 4), (LAMPMOTH, FAR_LEFT, 2)],
