@@ -3,11 +3,39 @@
 
 #include "host/base.h"
 #include <epoxy/gl.h>
+#include <utility>
 
 namespace host {
 
+// Makes the running host's context the current one. False when this host draws nothing; then call no gl function.
+bool UseContext();
+
 // Compiles the two sources, written without a #version line; a fault is logged under the name. 0 when it fails.
 GLuint MakeProgram(string_view name, string_view vertex, string_view fragment);
+
+// A texture that may be let go of at any time, also when another host is current or its own is gone.
+class Texture
+{
+public:
+	Texture() = default;
+	explicit Texture(GLuint name);
+	Texture(Texture&& other) noexcept : name(std::exchange(other.name, 0)), garbage(std::move(other.garbage)) {}
+	Texture& operator=(Texture&& other) noexcept
+	{
+		std::swap(name, other.name);
+		std::swap(garbage, other.garbage);
+		return *this;
+	}
+	~Texture();
+
+	GLuint Name() const { return name; }
+	explicit operator bool() const { return name != 0; }
+
+private:
+	GLuint name = 0;
+	std::weak_ptr<vector<GLuint>> garbage; // textures to free at the context's next drawing
+};
+Texture NewTexture(ivec2 size, const void* rgba, bool smooth = true);
 
 // A drawing target with colour and depth, several samples a pixel when asked for.
 struct Target
@@ -19,5 +47,8 @@ struct Target
 	void Make(ivec2 size, int samples);
 	void Free();
 };
+
+// The target that this frame's picture goes to: the window, or what is saved off screen.
+const Target& ScreenTarget();
 
 }

@@ -1,5 +1,6 @@
 // Weak stand-ins for steps of the frame whose module has not landed yet. Each goes when its module comes.
 #include "host/steps.h"
+#include "host/window_events.h"
 
 namespace host {
 
@@ -14,12 +15,11 @@ STEP void StepParticles(float) {}
 STEP void StepWalkers(float) {}
 STEP void StepContacts() {}
 STEP void StepLayout() {}
-STEP bool OpenWindow() { return false; }
-STEP void CloseWindow() {}
-STEP void PollWindow() {}
-STEP void Draw() {}
 STEP void DrawWorld() {}
 STEP void DrawUi() {}
-STEP bool ReadPicture(const string&) { return false; }
+STEP void WindowTouch(int, Touch::Phase, vec2) {}
+STEP void WindowKey(Key, bool) {}
+STEP void WindowWheel(float, vec2) {}
+STEP void WindowText(string_view) {}
 
 }
