@@ -4,6 +4,9 @@ All curves stand at the top. The unit of everything is stage 1 with the flare pi
 raises the weapons by LEVELS_PER_STAGE levels from one stage to the next.
 """
 import sheet
+import rows_stages  # the Murks
+from rows_skills import (AREA, AT_ENEMY, AT_FRIEND, FAN, HEAL, LIGHTNING, LOB_AT_POINT, NORMAL, US, around, cast, effect,
+	effects, flash, impact, placed, shot, struck)
 
 STAGES = 50
 LEVELS_PER_STAGE = 2
@@ -99,77 +102,52 @@ sheet.table("GodGunsWeaponsGold", [
 # A level in the middle of a fight: quick at first, one every half minute later.
 sheet.table("GodGunsHeroExp", [{"ID": level, "Exp": 5 + 4 * (level - 1)} for level in range(1, 20)])
 
-# --- skills and effects ------------------------------------------------------------------------------------------
+# --- skills ------------------------------------------------------------------------------------------------------
 
-# Moments of an effect
-CAST, SHOT, IMPACT, LINE, SPLIT = 1, 2, 3, 7, 8
-# Kinds of skills
-BLOW, AREA, LOB, HOMING, FAN, CHAIN, THUNDER, BEAMS = 1, 2, 3, 4, 6, 8, 9, 10
-ENEMIES, OWN = 1, 2
-
-EFFECTS = {}
+THUNDER, BEAMS = 9, 10
+own_effects = len(effects)
 
 
-def effect(name, hits=None, heals=False, push=False, sound=None):
-	"""The id of a fight effect. `hits`: seconds at which it strikes; without it the effect is only seen."""
-	id = 7101 + len(EFFECTS)
-	EFFECTS[name] = {"ID": id, "EffectName": name, "CheckTime": hits or [0.1], "type": 0 if hits is None else 2 if heals
-		else 1, "IsSameCamp": 0 if hits is None else 2 if heals else 1, "IsRepulse": int(push), "Sound": sound or ""}
-	return id
+def skill(id, type, reach, *entries, wait=0, target=AT_ENEMY):
+	return {"ID": id, "Distance": reach, "Value": [1], "SkillCD": wait, "Type": type, "HitTargetType": target,
+		**placed(*entries)}
 
 
-def effects(*entries):
-	"""The effect columns of a skill, from (moment, effect, place): "gun" and "self" are the sender's, "hit" the target's."""
-	places = {"gun": ("gunPoint", 1), "self": ("endPoint", 1), "chest": ("hitPoint", 1), "hit": ("hitPoint", 2),
-		"feet": ("endPoint", 2), "there": ("endPoint", 0)}
-	return {
-		"EffectTime": [moment for moment, _, _ in entries],
-		"EffectPointName": [places[place][0] for _, _, place in entries],
-		"EffectPath": [id for _, id, _ in entries],
-		"EffectPointTargeter": [places[place][1] for _, _, place in entries],
-		"EffectDir": [int(place == "gun") for _, _, place in entries],
-		"EffectAdd": [2 if moment == CAST or id in BEAM_EFFECTS else 1 for moment, id, _ in entries]}
+def gun(id, reach, sound):
+	"""A weapon that shoots darts: a flash at its mouth, the dart, a spark where it ends."""
+	return skill(id, FAN, reach, cast(flame), shot(effect(id, 1, "dart", sound=sound)), impact(spark))
 
 
-flash = effect("fx_range_flash")
-spark = effect("fx_range_spark")
-shock = effect("fx_range_shock", hits=[0.05], sound="zap")
-beam = effect("fx_range_sunbeam", hits=[0.1], sound="beam")
-lamp_beam = effect("fx_range_lampbeam", hits=[0.1], sound="beam")
-BEAM_EFFECTS = [beam, lamp_beam]  # stay with the hero between two shots
-burst = effect("fx_range_burst", hits=[0.1], push=True, sound="burst")
+def beam(id, sound):
+	"""A ray is kept between two shots, so it hangs on the hero and not on the field."""
+	moment, point, effect_id, whose, _, turned = shot(effect(id, 1, "beam", at=(0.1,), sound=sound))
+	return moment, point, effect_id, whose, 2, turned
 
 
-def skill(id, kind, entries, distance=10, cooldown=0, factor=1, target=ENEMIES):
-	return {"ID": id, "Distance": distance, "Value": [factor], "SkillCD": cooldown, "Type": kind,
-		"HitTargetType": target, **effects(*entries)}
-
-
-def shot(name, sound):
-	return [(CAST, flash, "gun"), (SHOT, effect(name, hits=[0], sound=sound), "gun"), (IMPACT, spark, "there")]
-
-
+flame, spark = effect(10000, 1, "show"), effect(10000, 2, "show")
 sheet.table("GodGunsSkill", [
-	# normal attacks of the weapons
-	skill(10001, FAN, shot("fx_range_flare", "shot"), distance=9),
-	skill(10002, FAN, shot("fx_range_nail", "nail"), distance=8),
-	skill(10003, FAN, shot("fx_range_bolt", "bolt"), distance=11),
-	skill(10004, CHAIN, [(CAST, flash, "gun"), (LINE, effect("fx_range_arc"), "gun"), (IMPACT, shock, "hit")], distance=9),
-	skill(10005, BEAMS, [(SHOT, beam, "gun")], distance=10),
-	# talents
-	skill(10006, THUNDER, [(IMPACT, effect("fx_range_thunder", hits=[0.15], sound="thunder"), "feet")], cooldown=6),
-	skill(10007, LOB, [(SHOT, effect("fx_range_jar"), "gun"), (IMPACT, burst, "there"),
-		(SPLIT, effect("fx_range_cracker"), "there")], cooldown=5),
-	skill(10008, BEAMS, [(SHOT, lamp_beam, "gun")], cooldown=9),
-	skill(10009, BLOW, [(CAST, effect("fx_range_cocoa", hits=[0.2], heals=True), "self")], cooldown=12, target=OWN),
-	skill(10010, FAN, [(SHOT, effect("fx_range_crescent", hits=[0], sound="sweep"), "gun")], cooldown=4),
-	skill(10011, AREA, [(CAST, effect("fx_range_steam", hits=[0.15], push=True, sound="steam"), "self")], distance=4,
-		cooldown=7),
+	gun(10001, 9, "fight_shot"),
+	gun(10002, 8, "fight_nail"),
+	gun(10003, 11, "fight_bolt"),
+	skill(10004, LIGHTNING, 9, cast(flame), flash(effect(10004, 1, "line")),
+		struck(effect(10004, 2, "strike", sound="fight_zap"))),
+	skill(10005, BEAMS, 10, beam(10005, "fight_beam")),
+	# The rest comes with talents.
+	skill(10006, THUNDER, 9, (3, "endPoint", effect(10006, 1, "strike", at=(0.15,), sound="fight_zap"), 2, 1, 0), wait=6),
+	skill(10007, LOB_AT_POINT, 8, shot(effect(10007, 1, "lob")),
+		impact(effect(10007, 2, "area", at=(0.1,), push=1, sound="fight_burst")),
+		(8, "endPoint", effect(10007, 3, "lob"), 0, 1, 0), wait=5),
+	skill(10008, BEAMS, 9, beam(10008, "fight_beam"), wait=9),
+	skill(10009, NORMAL, 9, around(effect(10009, 1, "strike", at=(0.2,), does=HEAL, side=US, sound="fight_heal")), wait=12,
+		target=AT_FRIEND),
+	skill(10010, FAN, 8, shot(effect(10010, 1, "wave", sound="fight_swing")), wait=4),
+	skill(10011, AREA, 4, around(effect(10011, 1, "area", at=(0.15,), push=1, sound="fight_steam")), wait=7),
 ])
+sheet.add("FightEffect", effects[own_effects:])
 
 # Back on one's feet: nobody can hurt the hero for three seconds.
 sheet.table("GodGunsHeroBuff", [{"ID": 100001, "BUFFHitType": 1, "Key": 100001, "Value": [1], "Refresh": 1,
-	"ContinueTime": 3, "IntervalTime": 0.5, "Type": 5, "EffectPointName": "endPoint", "EffectPath": "fx_range_halo"}])
+	"ContinueTime": 3, "IntervalTime": 0.5, "Type": 5, "EffectPointName": "endPoint", "EffectPath": "fx_revived"}])
 sheet.table("GodGunsMonsterMonsterBuff", [])
 
 # --- talents -----------------------------------------------------------------------------------------------------
@@ -211,43 +189,31 @@ sheet.table("TalentUP", [
 
 # --- Murks -------------------------------------------------------------------------------------------------------
 
-NORMAL, ELITE, BOSS = 1, 2, 3
+# They fight as on the stages, but are weaker and many. One bite of the first one takes about a twentieth of the hero.
 MURKS = {
-	2001: {"kind": NORMAL, "attack": 12, "hp": 36, "exp": 1, "gold": 6, "score": 4, "high": 1.6},
-	2002: {"kind": NORMAL, "attack": 15, "hp": 60, "exp": 2, "gold": 9, "score": 6, "high": 2.2},
-	2003: {"kind": NORMAL, "attack": 17, "hp": 42, "exp": 2, "gold": 8, "score": 5, "high": 1.6},
-	2004: {"kind": NORMAL, "attack": 13, "hp": 32, "exp": 2, "gold": 8, "score": 5, "high": 2.4},
-	2005: {"kind": ELITE, "attack": 26, "hp": 260, "exp": 6, "gold": 30, "score": 20, "high": 3},
-	2006: {"kind": BOSS, "attack": 32, "hp": 1000, "exp": 12, "gold": 120, "score": 80, "high": 4},
+	2001: {"Attack": 12, "HP": 36, "AddExp": 1, "GoldDrop": 6, "ScoreDrop": 4},
+	2002: {"Attack": 15, "HP": 60, "AddExp": 2, "GoldDrop": 9, "ScoreDrop": 6},
+	2003: {"Attack": 17, "HP": 42, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
+	2004: {"Attack": 13, "HP": 32, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
+	2005: {"Attack": 26, "HP": 260, "AddExp": 6, "GoldDrop": 30, "ScoreDrop": 20},
+	2006: {"Attack": 32, "HP": 1000, "AddExp": 12, "GoldDrop": 120, "ScoreDrop": 80},
 }
-soot = effect("fx_range_soot")
-soot_hit = effect("fx_range_soot_hit", hits=[0])
+DEFENCE_SHARE = 0.15
 
-
-def murk_skill(id, kind=BLOW, entries=(), distance=1.6, factor=1, **more):
-	return {"ID": id, "Distance": distance, "Value": [factor], "Type": kind, "HitTargetType": ENEMIES,
-		**effects(*entries), **more}
-
-
-spit = [(SHOT, soot, "chest"), (IMPACT, soot_hit, "hit")]
-sheet.table("GodGunsMonsterNormalSkillInfo", [
-	murk_skill(id, HOMING, spit, distance=6) if id == 2004 else murk_skill(id, distance=2.4 if id >= 2005 else 1.6)
-	for id in MURKS])
-sheet.table("GodGunsMonsterBigSkillInfo", [
-	murk_skill(2001, factor=1.5, SkillCD=8),
-	murk_skill(2002, factor=1.8, SkillCD=9),
-	murk_skill(2003, factor=1.5, SkillCD=6),
-	murk_skill(2004, HOMING, spit, distance=7, factor=1.6, SkillCD=7),
-	murk_skill(2005, AREA, [(CAST, effect("fx_range_stomp", hits=[0.2]), "self")], distance=3, factor=1.6, SkillCD=7),
-	murk_skill(2006, AREA, [(CAST, effect("fx_range_toll", hits=[0.3]), "self")], distance=4, factor=1.8, SkillCD=8),
-])
 sheet.table("GodGunsModelMonsterInfo", [
-	{"ID": id, "Name": sheet.text(f"murk.{id}"), "ModelName": f"murk_{id}", "ModelHigh": murk["high"], "AttSp": 1,
-		"NormalAttPlaySp": 1, "BigSkillAttPlaySp": 1, "NormalAttSkill": id, "BigSkillID": id, "Attack": murk["attack"],
-		"Defense": round(murk["attack"] * 0.15), "HP": murk["hp"], "monsterType": murk["kind"], "AddExp": murk["exp"],
-		"GoldDrop": murk["gold"], "ScoreDrop": murk["score"]}
-	for id, murk in MURKS.items()])
-sheet.add("FightEffect", EFFECTS.values())
+	row | MURKS[row["ID"]] | {"Defense": round(MURKS[row["ID"]]["Attack"] * DEFENCE_SHARE)}
+	for row in sheet.tables["ModelMonsterInfo"]])
+attacks = {row["ID"]: row for row in sheet.tables["MonsterNormalSkillInfo"]}
+sheet.table("GodGunsMonsterNormalSkillInfo", attacks.values())
+
+
+def big_skill(row):
+	"""The stage skill without what only works there: several darts at once, and what stuns or frightens."""
+	row = {column: value for column, value in row.items() if column != "Count"} | {"Buff": []}
+	return row | attacks[row["ID"]] | {"Value": [1.5]} if row["Type"] == FAN else row
+
+
+sheet.table("GodGunsMonsterBigSkillInfo", [big_skill(row) for row in sheet.tables["MonsterBigSkillInfo"]])
 
 # --- stages ------------------------------------------------------------------------------------------------------
 

@@ -6,6 +6,8 @@ A skill lists its effects in order. Each effect is one template of the fight sce
 	area     hits everybody inside at its times, or again and again with `loop`
 	bullet   follows the target; what it sets off comes as `impact`
 	dart     flies straight through the field
+	wave     does so as well, and hits everybody on its way
+	beam     a ray that stays with its owner and hits everybody in it
 	lob      flies in an arc; what it sets off comes as `impact`
 	axes     two axes that circle their owner and hit what they touch
 	line     a flash from the owner to the target
@@ -30,7 +32,7 @@ def effect(unit, number, kind, at=(0.05,), does=DAMAGE, side=THEM, loop=0, push=
 	id, name = unit * 100 + number, f"fx_{unit}_{number}"
 	kinds[name] = kind
 	row = dict(ID=id, EffectName=name, Loop=loop, CheckTime=list(at), IsRepulse=push)
-	if kind in ("strike", "area", "axes", "dart"):
+	if kind in ("strike", "area", "axes", "dart", "wave", "beam"):
 		row.update(type=does, IsSameCamp=side)
 	if sound:
 		row.update(Sound=sound)
