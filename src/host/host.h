@@ -17,7 +17,7 @@ struct Options
 	string dataFolder; // of the player's files; empty: the system's place for them
 	string assetFolder; // empty: "assets" beside the program
 	string bundleFolder; // empty: below the asset folder
-	int bundleOffset = 0; // foreign bytes at the start of each bundle file
+	int bundleOffset = BUNDLE_OFFSET; // foreign bytes at the start of each bundle file
 	string version = "1.0.0";
 	string language; // empty: the device's
 	bool network = true;

@@ -1,0 +1,78 @@
+#!/usr/bin/env python3
+"""Packs files into the game's bundles: pack.py OUT --stamp FILE [--offset N] [--skip FOLDER]... FOLDER...
+
+A bundle is a zip file without folders behind some foreign bytes. Files that share the name before their first dot share
+a bundle; the sounds are one bundle. Only bundles whose files have changed are written again.
+"""
+import argparse
+import io
+import json
+import os
+import pathlib
+import sys
+import zipfile
+
+MARK = b"Lampwagon Camp bundle\n"
+
+
+def bundles_of(folders, skipped, watched):
+	"""Finds the files of each bundle; `watched` gets all files and folders whose change matters."""
+	bundles = {}
+	for folder in folders:
+		for root, names, files in os.walk(folder):
+			names[:] = sorted(name for name in names if os.path.join(root, name) not in skipped)
+			watched.append(root)
+			for file in sorted(files):
+				if file.startswith(".") or file.endswith("~"):
+					continue
+				path = os.path.join(root, file)
+				watched.append(path)
+				bundle = "sounds" if file.endswith(".ogg") else file.split(".")[0].lower()
+				entries = bundles.setdefault(bundle, {})
+				if file.lower() in entries:
+					sys.exit(f"{path}: {entries[file.lower()]} has the same name")
+				entries[file.lower()] = path
+	return bundles
+
+
+def write(path, files, offset):
+	packed = io.BytesIO()
+	with zipfile.ZipFile(packed, "w") as bundle:
+		for file in files:
+			info = zipfile.ZipInfo(os.path.basename(file))
+			info.compress_type = zipfile.ZIP_STORED if file.endswith(".ogg") else zipfile.ZIP_DEFLATED
+			bundle.writestr(info, pathlib.Path(file).read_bytes())
+	fresh = path.with_name(path.name + "~")
+	fresh.write_bytes(MARK[:offset].ljust(offset, b"\0") + packed.getvalue())
+	fresh.replace(path)
+
+
+def main():
+	arguments = argparse.ArgumentParser(description=__doc__)
+	arguments.add_argument("out", type=pathlib.Path)
+	arguments.add_argument("--offset", type=int, default=0)
+	arguments.add_argument("--skip", action="append", default=[], help="a folder that is the source of something else")
+	arguments.add_argument("--stamp", type=pathlib.Path, required=True)
+	arguments.add_argument("folders", nargs="+")
+	options = arguments.parse_args()
+
+	watched = []
+	bundles = bundles_of(options.folders, options.skip, watched)
+	states = {name: [options.offset] + [[path, os.stat(path).st_mtime_ns] for path in entries.values()]
+		for name, entries in bundles.items()}
+	before = json.loads(options.stamp.read_text()) if options.stamp.exists() else {}
+	options.out.mkdir(parents=True, exist_ok=True)
+	for name, entries in bundles.items():
+		path = options.out / name
+		if before.get(name) != states[name] or not path.exists():
+			write(path, entries.values(), options.offset)
+	for path in options.out.iterdir():
+		if path.name not in bundles:
+			path.unlink()
+
+	options.stamp.write_text(json.dumps(states))
+	depends = " ".join(path.replace(" ", "\\ ") for path in watched)
+	options.stamp.with_suffix(".d").write_text(f"{options.stamp}: {depends}\n")
+
+
+main()
