@@ -3,8 +3,10 @@
 
 namespace host {
 
-// Place and size of a UI element. Its corners are parent size x From + Low and parent size x To + High.
-// The layout is never stale: reading a size or position brings it up to date.
+// Place and size of a UI element. Its corners are parent size x From + Low and parent size x To + High; a list places
+// its children itself. Where its own length is 0, a text or list that fits takes the length of its content.
+// The layout is never stale: reading a size or position brings it up to date. The pivot is the origin of an element's
+// own space, so Object::Position and Object::World go from the parent's pivot to its own.
 class Rect : public Component
 {
 public:
@@ -22,8 +24,9 @@ public:
 	void Stretch(); // over its parent
 
 	bool Contains(vec2 screen) const;
-	vec2 ToLocal(vec2 screen) const; // from canvas units to this element's space, the pivot is the origin
+	vec2 ToLocal(vec2 screen) const; // from canvas units to this element's space
 	array<vec3, 4> WorldCorners() const; // bottom left, top left, top right, bottom right
+	vec2 LowCorner() const { return -pivot * Size(); } // in its own space
 
 	// Says that the size this element wants, or the order or number of its children, has changed.
 	void Invalidate();
@@ -33,9 +36,19 @@ public:
 private:
 	friend class Object;
 	friend class Layout;
+	void Settle() const; // brings the layout of its whole tree up to date
+	void Shift(vec2 way); // keeps an element where Object::SetPosition puts it
+
+	Rect* Above() const;
+	bool Fits(int axis) const;
+	float WidthIn(float room) const;
+	float HeightIn(float room, float width) const;
+	void Take(vec2 size, vec2 lowCorner, const Rect& parent);
+	void Arrange();
+
 	vec2 from{.5f}, to{.5f}, low{-50}, high{50}, pivot{.5f};
-	mutable vec2 size{100};
-	mutable bool stale = true;
+	vec2 size{100};
+	bool stale = true; // then all elements above it are stale too
 };
 
 // The root of a UI tree: as large as the screen's canvas. 100 canvas units are 1 world unit.
@@ -58,6 +71,9 @@ struct Follow : Component
 
 	void Fields(FieldList&) override;
 	void Place();
+
+private:
+	bool hadTarget = false; // once its target is gone it stays where it is
 };
 
 }
