@@ -10,8 +10,10 @@ using Asset = std::shared_ptr<T>;
 
 struct SoundData;
 
-// Loads from the bundle file of that name in the bundle folder; names ignore case. Kinds: Object (a template to Copy),
-// Picture, string (a text), SoundData. What is missing is logged and empty.
+// Loads from the bundle file of that name in the bundle folder; names ignore case. What is missing is logged and empty.
+// An asset is named like its file without the last ending: "survivor" is in the bundle "survivor", and so is the text
+// "survivor.clips". Kinds: Object (a template to Copy, read from XML), Picture (of the set that the bundle holds),
+// string (the text of any file), SoundData.
 template<class T>
 Asset<T> Load(string_view bundle, string_view name);
 template<class T>

@@ -23,5 +23,6 @@ private:
 };
 
 Picture StylePicture(string_view style); // a box of the style sheet by its name
+vector<Picture> ReadPictures(string_view file, string_view text); // all of a picture set, in the order of its file
 
 }

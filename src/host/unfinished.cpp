@@ -1,4 +1,5 @@
 // Weak stand-ins for steps of the frame whose module has not landed yet. Each goes when its module comes.
+#include "host/picture.h"
 #include "host/steps.h"
 #include "host/window_events.h"
 
@@ -21,5 +22,6 @@ STEP void WindowTouch(int, Touch::Phase, vec2) {}
 STEP void WindowKey(Key, bool) {}
 STEP void WindowWheel(float, vec2) {}
 STEP void WindowText(string_view) {}
+STEP vector<Picture> ReadPictures(string_view, string_view) { return {}; }
 
 }
