@@ -20,14 +20,15 @@ public:
 		string name;
 		size_t offset;
 		const FieldType* type;
+		bool optional; // a reference that files may leave out
 	};
 
 	explicit FieldList(const void* record) : record(static_cast<const char*>(record)) {}
 
 	template<class T>
-	void Add(const char* name, const T& field)
+	void Add(const char* name, const T& field, bool optional = false)
 	{
-		entries.push_back({name, size_t(reinterpret_cast<const char*>(&field) - record), &TypeOf<T>()});
+		entries.push_back({name, size_t(reinterpret_cast<const char*>(&field) - record), &TypeOf<T>(), optional});
 	}
 
 	vector<Entry> entries;

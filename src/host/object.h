@@ -165,12 +165,13 @@ struct Component : Tracked
 		subscriptions.push_back(std::move(subscription));
 	} // ends with this component
 	const ComponentType& Type() const { return *type; }
+	bool HasTasks() const { return hasTasks; } // it has started a routine or timer in its life
 
 private:
 	friend class Object;
 	friend class Tree;
 	const ComponentType* type = nullptr;
-	bool created = false, started = false;
+	bool created = false, started = false, visible = false, gone = false, hasTasks = false;
 	vector<Subscription> subscriptions;
 };
 
@@ -181,6 +182,8 @@ Object& Copy(const Object& original, Object* parent = nullptr);
 void Destroy(Object& object, float after = 0);
 void DestroyChildren(Object& object);
 void Discard(Object& object); // back to its pool, destroyed when it has none
+
+void StopAll(Object& tree); // drops the routines, delayed calls and tweens of all below it, as its pool does
 
 Object* FindObject(string_view name); // anywhere in the scene, hidden ones too, none when absent
 const vector<Object*>& Roots();
@@ -205,7 +208,7 @@ enum Hook : unsigned
 struct ComponentType
 {
 	string name;
-	std::unique_ptr<Component> (*make)();
+	std::unique_ptr<Component> (*make)(Object& object);
 	unsigned hooks;
 };
 
@@ -231,11 +234,29 @@ constexpr unsigned HooksOf()
 
 string TypeName(const char* mangled); // a class's name without its namespace
 
+// Tells the constructor of a component which object it belongs to.
+class MakingComponent
+{
+public:
+	explicit MakingComponent(Object& object);
+	~MakingComponent();
+
+private:
+	Object* before;
+};
+
+template<class T>
+std::unique_ptr<Component> MakeComponent(Object& object)
+{
+	const MakingComponent making(object);
+	return std::unique_ptr<Component>(new T);
+}
+
 template<class T>
 const ComponentType& TypeOfComponent()
 {
 	static const ComponentType& type =
-	    RegisterComponent({TypeName(typeid(T).name()), [] { return std::unique_ptr<Component>(new T); }, HooksOf<T>()});
+	    RegisterComponent({TypeName(typeid(T).name()), MakeComponent<T>, HooksOf<T>()});
 	return type;
 }
 

@@ -28,6 +28,10 @@ public:
 	array<vec3, 4> WorldCorners() const; // bottom left, top left, top right, bottom right
 	vec2 LowCorner() const { return -pivot * Size(); } // in its own space
 
+	// For the object, which asks before its place is read and tells when it is set.
+	void Settle() const;     // brings the layout of its whole tree up to date
+	void Shift(vec2 offset); // moves the offsets by as much as the object's position changes
+
 	// Says that the size this element wants, or the order or number of its children, has changed.
 	void Invalidate();
 
@@ -36,9 +40,6 @@ public:
 private:
 	friend class Object;
 	friend class Layout;
-	void Settle() const; // brings the layout of its whole tree up to date
-	void Shift(vec2 way); // keeps an element where Object::SetPosition puts it
-
 	Rect* Above() const;
 	bool Fits(int axis) const;
 	float WidthIn(float room) const;

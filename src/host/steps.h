@@ -5,6 +5,8 @@
 
 namespace host {
 
+int64_t FrameNumber(); // what is started in a frame acts from the next one on
+
 void RunPosted(); // 1: what other threads and outside kits have posted
 void ChangeScene(); // 2: the scene change asked for in an earlier frame
 void StepInput(); // 3: touches and keys, the UI handlers they cause, touch cameras

@@ -18,29 +18,43 @@ namespace host {
 class TreeReader
 {
 public:
-	// Builds the trees of a file below a new object that is not part of the scene.
-	static Asset<Object> Read(string_view file, string_view text);
+	// Gives the text of another file that this one uses, by its name ("hut").
+	using Source = function<optional<string>(const string& name)>;
 
-	// Makes the children of a node below the object. Elements call it for what is inside them.
+	// Builds the tree of a file outside the scene. Files in a folder "panels" are UI; their root fills its parent.
+	static Asset<Object> Read(string_view file, string_view text, Source uses = {});
+
+	// Makes what a node holds below the object. Elements call it for what is inside them.
 	void ReadChildren(const pugi::xml_node& node, Object& object);
-	// name, tag, at, turn, scale, shown: what every element may have.
+	// tag, at, turn, scale, shown: what every element of the world may have.
 	void ReadPlace(const pugi::xml_node& node, Object& object);
 	// Sets the fields of a component from all attributes but those in `handled`.
 	void ReadFields(const pugi::xml_node& node, Component& component, std::initializer_list<string_view> handled = {});
+	// A place without a name makes no object of its own: shapes inside it stand at `place` in the object around it.
+	void ReadUsed(const pugi::xml_node& node, const string& name, Object& object);
 	void Fault(const pugi::xml_node& node, string_view what) const;
 
+	mat4 place{1};
 	string tint; // the colour that "tint" means here
 
 	using Element = void (*)(TreeReader& reader, const pugi::xml_node& node, Object& parent);
-	static void AddElement(
-	    string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
+	static void AddElement(string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
 
 private:
-	TreeReader(string_view file, string_view text) : file(file), text(text) {}
-	string file;
-	string_view text;
-	struct Open; // references to bind when the whole tree is there
-	vector<Open>* open = nullptr;
+	struct File;
+	struct Shared;
+	std::shared_ptr<File> Parse(string_view name, string text);
+	void ReadElement(const pugi::xml_node& node, Object& object);
+	void ReadGroup(const pugi::xml_node& node, Object& parent, const mat4& moved);
+	void ReadRepeat(const pugi::xml_node& node, Object& object);
+	void ReadScatter(const pugi::xml_node& node, Object& object);
+	void AddComponent(const pugi::xml_node& node, Object& object);
+	void TakePlace(Object& object);
+	void Bind();
+	void Fault(ptrdiff_t place, string_view what) const;
+
+	std::shared_ptr<File> file;
+	Shared* shared = nullptr;
 };
 
 optional<vec3> ParseVec3(string_view text); // one number stands for all three

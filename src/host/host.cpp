@@ -1,0 +1,165 @@
+#include "host/host.h"
+#include "host/log.h"
+#include "host/steps.h"
+#include "host/tree.h"
+#include <SDL.h>
+#include <cassert>
+#include <chrono>
+#include <cmath>
+
+namespace host {
+
+namespace {
+
+Host* current = nullptr;
+
+// The time of the frames.
+struct Frames
+{
+	int64_t number = 0;
+	double now = 0, realNow = 0;
+	float scale = 1;
+};
+
+}
+
+struct Host::Loop
+{
+	Options options;
+	bool open = true, hasWindow = false, focus = true;
+};
+
+double Time::Now() { return Module<Frames>().now; }
+double Time::RealNow() { return Module<Frames>().realNow; }
+float Time::Scale() { return Module<Frames>().scale; }
+void Time::SetScale(float scale) { Module<Frames>().scale = std::max(0.f, scale); }
+int64_t FrameNumber() { return Module<Frames>().number; }
+
+Host::Host(Options options) : loop(std::make_unique<Loop>())
+{
+	Enter();
+	loop->options = std::move(options);
+	if(loop->options.window || loop->options.drawing) loop->hasWindow = OpenWindow();
+}
+
+Host::~Host()
+{
+	Enter();
+	Module<Tree>().Clear();
+	if(loop->hasWindow) CloseWindow();
+	while(!states.empty()) states.pop_back();
+	current = nullptr;
+}
+
+void Host::Enter() { current = this; }
+
+Host& Host::Current()
+{
+	assert(current);
+	return *current;
+}
+
+size_t Host::NewSlot()
+{
+	static size_t slots = 0;
+	return slots++;
+}
+
+const Options& Host::GetOptions() const { return loop->options; }
+
+void Host::Frame()
+{
+	Enter();
+	if(!loop->focus) return;
+	Tree& tree = Module<Tree>();
+	Frames& frames = Module<Frames>();
+	++frames.number;
+	frames.realNow = frames.number / 60.;
+	const float dt = Time::frame * frames.scale;
+	frames.now += dt;
+
+	RunPosted();
+	ChangeScene();
+	StepInput();
+	tree.Start();
+	tree.Frame(dt);
+	StepTasks(dt);
+	StepTweens(dt);
+	StepClips(dt);
+	StepParticles(dt);
+	StepWalkers(dt);
+	if(dt > 0) StepContacts();
+	tree.LateFrame(dt);
+	StepLayout();
+	tree.Bury();
+}
+
+// As many frames as the wall clock asks for, at most four; the rest of the time is dropped.
+int Host::Run()
+{
+	if(!loop->hasWindow)
+	{
+		Log(Level::Error, "no window: no driver can draw");
+		return 1;
+	}
+	using Watch = std::chrono::steady_clock;
+	double owed = 0;
+	auto last = Watch::now();
+	while(loop->open)
+	{
+		PollWindow();
+		const auto now = Watch::now();
+		owed = std::min(owed + std::chrono::duration<double>(now - last).count() * 60, 4.);
+		last = now;
+		if(!loop->focus)
+		{
+			owed = 0;
+			SDL_Delay(50);
+			continue;
+		}
+		for(; owed >= 1 && loop->open; --owed) Frame();
+		Draw();
+	}
+	SetFocus(false);
+	Module<Tree>().Tell([](Component& component) { component.Quit(); });
+	return 0;
+}
+
+void Host::Close() { loop->open = false; }
+
+void Host::SetFocus(bool focus)
+{
+	Enter();
+	if(focus == loop->focus) return;
+	loop->focus = focus;
+	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
+}
+
+void Host::Resize(ivec2 pixels)
+{
+	Enter();
+	loop->options.pixels = pixels;
+	Module<Tree>().Tell([](Component& component) { component.Resized(); });
+}
+
+void Host::RunFor(float seconds)
+{
+	for(int frames = int(std::round(seconds * 60)); frames > 0; --frames) Frame();
+}
+
+bool Host::RunUntil(const function<bool()>& test, float atMost)
+{
+	Enter();
+	for(int frames = int(std::round(atMost * 60)); frames > 0 && !test(); --frames) Frame();
+	return test();
+}
+
+bool Host::SavePicture(const string& path)
+{
+	Enter();
+	StepLayout();
+	Draw();
+	return ReadPicture(path);
+}
+
+}
