@@ -1,0 +1,108 @@
+"""Chapter tasks, in the order in which they are offered, and the prizes on the way."""
+import camp
+import wasteland
+import world
+from sheet import CHAPTERS, table, text
+
+GLINTS = 1001
+BOX, ITEM, MINUTES = 1, 0, 2  # kinds of reward
+SUPPLY_BOX, GOOD_BOX, HERO_BOX = 100002, 100003, 100027
+GOALS = {"level": 1, "work": 1, "comfort": 1, "collect": 2, "build": 3, "people": 4, "meals": 5, "staff": 6, "hero": 7, "piece": 8,
+	"repair": 9}
+TRACKS = {"level": 0, "work": 1, "comfort": 2}
+WORDS = {"work": "track", "comfort": "track"}
+
+# Chapter 1 by hand. "goal numbers", for a piece of the wasteland also the name of its text.
+FIRST = """
+build 4 / work 5 10 / meals 8 / staff 4 2 / work 2 10 / level 2 2 / work 2 11 / level 1 2 / piece 1 ruins / work 4 10
+piece 3 wagon / build 7 / repair 1 / build 3 / piece 40 grandmother / collect 13 600 / staff 7 2 / work 8 10 / level 1 3 / piece 73 twins
+build 9 / people 7 / level 4 2 / work 3 11 / level 5 2 / work 5 20 / piece 96 miner / comfort 2 4 / collect 20 200 / people 8
+level 7 2 / hero 1001 5 / repair 2 / work 4 20 / work 9 15 / level 1 4 / meals 120 / piece 109 woodcutter / people 10 / work 5 30
+""".replace("\n", " / ").strip(" /").split(" / ")
+# How many tasks a later chapter has, and how many fill each stage of its bar.
+COUNTS = {1: 40, 2: 60, 3: 80, 4: 80, 5: 80}
+STAGES = {1: [4, 6, 8, 10, 12], 2: [8, 10, 12, 14, 16], 3: [8, 12, 16, 20, 24], 4: [8, 12, 16, 20, 24], 5: [8, 12, 16, 20, 24]}
+
+
+def goals_at(chapter, lamp):
+	"""What a later chapter asks for while its Lampwagon has level `lamp`: what must be first, what may fill up after it."""
+	sites = camp.sites(chapter).values()
+	top = world.CAMPS[chapter].workTop // 10
+	new = [site for site in sites if site.lamp == lamp and not site.ready]
+	staffed = [site for site in new if site.produces]
+	made = [site for site in sites if site.produces and site.lamp <= lamp]
+	must = [f"build {site.id}" for site in new]
+	must += [f"piece {piece.id} meet {piece.model}" for piece in wasteland.pieces(chapter).values() if piece.kind == 3
+		and max(1, piece.area + 1) == lamp]
+	must += {2: ["repair 1"], 5: ["repair 2"]}.get(lamp, [])
+	more = [f"staff {site.id} 2" for site in staffed]
+	more += [f"work {site.id} {10 * lamp}" for site in made[::-1] if site.lamp < lamp or lamp == 1][:4]
+	more += [f"work 2 {10 * lamp}", f"people {people_at(chapter, lamp)}", f"meals {people_at(chapter, lamp) * 12 * lamp}"]
+	more += [f"collect {site.item} {camp.minutes_of(chapter, site.item, lamp, 20)}" for site in made[::-1][:2]]
+	more += [f"level {site.id} {lamp + 1}" for site in made[::-1][:3] if lamp < top]
+	more += [f"comfort {site.id} {3 * lamp}" for site in made[:2]] + [f"piece {ruin_at(chapter, lamp)} ruins"]
+	more += [f"hero {1001 + (chapter + lamp) % 2} {10 * chapter - 12 + 4 * lamp}"]
+	return must, more, [f"level 1 {lamp + 1}"] if lamp < top else []
+
+
+def people_at(chapter, lamp):
+	"""People whom the bunkhouses hold when each stands at its usual level."""
+	return sum(2 * camp.bunk_places(chapter, site, 10 * (lamp - site.lamp + 1)) for site in camp.sites(chapter).values()
+		if site.type == world.BUNKS and site.lamp <= lamp)
+
+
+def ruin_at(chapter, lamp):
+	ruins = [piece.id for piece in wasteland.pieces(chapter).values() if piece.kind == 1 and piece.area <= max(0, lamp - 2)]
+	return ruins[-1]
+
+
+def later_goals(chapter):
+	"""Goals of a later chapter: an equal share for each level of the Lampwagon, no goal twice."""
+	top, found = world.CAMPS[chapter].workTop // 10, []
+	for lamp in range(1, top + 1):
+		must, more, last = goals_at(chapter, lamp)
+		room = round(COUNTS[chapter] * lamp / top) - len(found) - len(must) - len(last)
+		found += must + [goal for goal in dict.fromkeys(more) if goal not in found][:room] + last
+	return found
+
+
+def task(chapter, number, goal, built):
+	kind, what, *rest = goal.split()
+	what = int(what)
+	amount = 1 if kind in ("build", "piece", "repair") else int(rest[0]) if rest else what
+	icon = f"task_{kind}"
+	row = {"TaskID": chapter * 1000 + number, "TaskType": GOALS[kind], "UpType": TRACKS.get(kind, 0), "ComValue": amount,
+		"TaskDesc": text(f"task_{rest[0] if kind == 'piece' else WORDS.get(kind, kind)}"),
+		"UpOrAdd": int(kind in TRACKS or kind == "hero"), "TaskIcon": icon}
+	column = {"collect": "CollectItemID", "hero": "HeroID", "piece": "ObstacleID", "people": None, "meals": None}.get(kind, "BuilderID")
+	if column:
+		row[column] = what
+	if kind == "piece" and len(rest) > 1:
+		row["HeroID"] = int(rest[1])
+	if kind == "build":
+		built[what] = row["TaskID"]
+	elif column == "BuilderID" and kind != "repair":
+		row["PreviousTask"] = built.get(what, 0)
+	return row | reward(chapter, number)
+
+
+def reward(chapter, number):
+	"""Minutes of a product that the camp makes by then; glints for every third task."""
+	if number % 3 == 0:
+		return {"RewardID": GLINTS, "RewardType": ITEM, "RewarNum": 10}
+	lamp = 1 + (number - 1) * (world.CAMPS[chapter].workTop // 10) // COUNTS[chapter]
+	made = [site.item for site in camp.sites(chapter).values() if site.produces and site.lamp < max(2, lamp)]
+	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": 5 + 10 * number // COUNTS[chapter]}
+
+
+def stage(number, count, last):
+	"""A box for each stage, a better one later, a hero at the end."""
+	box = HERO_BOX if number == last else GOOD_BOX if number > 2 else SUPPLY_BOX
+	return {"ProgressID": number, "RewardId": box, "RewardType": 2, "RewarNum": 1, "CompleteTaskNum": count}
+
+
+for chapter in CHAPTERS:
+	goals, built = FIRST if chapter == 1 else later_goals(chapter), {}
+	table("Task", [task(chapter, number, goal, built) for number, goal in enumerate(goals, 1)], chapter)
+	stages = STAGES[chapter]
+	table("TaskProgress", [stage(number, count, len(stages)) for number, count in enumerate(stages, 1)], chapter)
