@@ -30,16 +30,17 @@ def bundles_of(folders, skipped, watched):
 				bundle = "sounds" if file.endswith(".ogg") else file.split(".")[0].lower()
 				entries = bundles.setdefault(bundle, {})
 				if file.lower() in entries:
-					sys.exit(f"{path}: {entries[file.lower()]} has the same name")
-				entries[file.lower()] = path
+					sys.exit(f"{path}: {entries[file.lower()][0]} has the same name")
+				entries[file.lower()] = path, os.path.relpath(path, folder)
 	return bundles
 
 
 def write(path, files, offset):
 	packed = io.BytesIO()
 	with zipfile.ZipFile(packed, "w") as bundle:
-		for file in files:
+		for file, origin in files:
 			info = zipfile.ZipInfo(os.path.basename(file))
+			info.comment = origin.encode()
 			info.compress_type = zipfile.ZIP_STORED if file.endswith(".ogg") else zipfile.ZIP_DEFLATED
 			bundle.writestr(info, pathlib.Path(file).read_bytes())
 	fresh = path.with_name(path.name + "~")
@@ -58,7 +59,7 @@ def main():
 
 	watched = []
 	bundles = bundles_of(options.folders, options.skip, watched)
-	states = {name: [options.offset] + [[path, os.stat(path).st_mtime_ns] for path in entries.values()]
+	states = {name: [options.offset] + [[path, os.stat(path).st_mtime_ns] for path, _ in entries.values()]
 		for name, entries in bundles.items()}
 	before = json.loads(options.stamp.read_text()) if options.stamp.exists() else {}
 	options.out.mkdir(parents=True, exist_ok=True)

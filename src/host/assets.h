@@ -34,10 +34,10 @@ public:
 	vector<Object*> Taken(string_view name) const;
 
 	void Fields(FieldList&) override;
-	void Destroyed() override;
 
 private:
 	struct Kind;
+	Kind* Find(string_view name) const;
 	vector<std::shared_ptr<Kind>> kinds;
 };
 

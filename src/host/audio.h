@@ -15,4 +15,8 @@ void PauseSounds();
 void ResumeSounds();
 void SoundVolume(float volume);
 
+// A sound from the content of an OGG or WAV file; a broken one is logged when it is first played.
+Asset<SoundData> NewSound(string_view file, std::shared_ptr<const string> content);
+void HoldAudio(bool hold); // while the game has no focus
+
 }

@@ -1,4 +1,5 @@
 #include "host/host.h"
+#include "host/audio.h"
 #include "host/log.h"
 #include "host/steps.h"
 #include "host/tree.h"
@@ -132,6 +133,7 @@ void Host::SetFocus(bool focus)
 	Enter();
 	if(focus == loop->focus) return;
 	loop->focus = focus;
+	HoldAudio(!focus);
 	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
 }
 
