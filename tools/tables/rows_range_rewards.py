@@ -34,7 +34,7 @@ sheet.table("GodGunTask", tasks)
 
 # A player who looks in four times a day takes two thirds of the steps in the three days of the event.
 STEPS = 24
-FIRST_STEP, STEADY_STEP = 400, 110000
+FIRST_STEP, STEADY_STEP = 1500, 110000
 STEP_PRIZES = [(COINS, 10), (COURAGE_MINUTES, 30), (GLINTS, 20), (SUPPLY_BOX, 1), (COINS, 15), (HOUR_OF_ANYTHING, 2),
 	(STAR_BADGE, 5), (GLINTS, 40), (WHISTLE, 2), (COURAGE_MINUTES, 60), (COINS, 20), (CARD_BOX, 1)]
 
