@@ -15,20 +15,15 @@ namespace host {
 class FieldList
 {
 public:
-	struct Entry
-	{
-		string name;
-		size_t offset;
-		const FieldType* type;
-		bool optional; // a reference that files may leave out
-	};
+	using Entry = FieldEntry;
 
 	explicit FieldList(const void* record) : record(static_cast<const char*>(record)) {}
 
 	template<class T>
 	void Add(const char* name, const T& field, bool optional = false)
 	{
-		entries.push_back({name, size_t(reinterpret_cast<const char*>(&field) - record), &TypeOf<T>(), optional});
+		const size_t offset = size_t(reinterpret_cast<const char*>(&field) - record);
+		entries.push_back({name, offset, &TypeOf<T>(), string(",\"") + name + "\":", optional});
 	}
 
 	vector<Entry> entries;
@@ -37,8 +32,20 @@ private:
 	const char* record;
 };
 
+template<class T>
+const vector<FieldEntry>& FieldsOfRecord()
+{
+	static const vector<FieldEntry> fields = [] {
+		T record{};
+		FieldList list(&record);
+		record.Fields(list);
+		return std::move(list.entries);
+	}();
+	return fields;
+}
+
 // The fields of a component's class, collected once.
-const vector<FieldList::Entry>& FieldsOf(Component& component);
+const vector<FieldEntry>& FieldsOf(Component& component);
 
 }
 
