@@ -1,0 +1,305 @@
+// What the game leans on in every frame: the order of the steps, and what goes on while an object is hidden,
+// while time stands, and after it is gone.
+#include "host/fields.h"
+#include "host/host.h"
+#include "host/scene.h"
+#include "host/tween.h"
+#include <gtest/gtest.h>
+
+using namespace host;
+
+namespace {
+
+struct Diary : Component
+{
+	static inline vector<string> lines;
+	void Write(const string& what) { lines.push_back(object.name + " " + what); }
+
+	void Created() override { Write("created"); }
+	void Shown() override { Write("shown"); }
+	void Started() override { Write("started"); }
+	void Frame(float) override { Write("frame"); }
+	void LateFrame(float) override { Write("late"); }
+	void Hidden() override { Write("hidden"); }
+	void Destroyed() override { Write("destroyed"); }
+};
+
+vector<string> Take() { return std::exchange(Diary::lines, {}); }
+
+struct FrameTest : testing::Test
+{
+	Host host;
+	void SetUp() override { Diary::lines.clear(); }
+};
+
+Routine Count(int& passes, bool& ended)
+{
+	struct Guard
+	{
+		bool& ended;
+		~Guard() { ended = true; }
+	} guard{ended};
+	while(true)
+	{
+		co_await Seconds(.1f);
+		++passes;
+	}
+}
+
+}
+
+TEST_F(FrameTest, HooksComeInTreeOrderAndOnlyOnce)
+{
+	Object& parent = New("a");
+	parent.Hide();
+	Object& child = New("b", &parent);
+	parent.Add<Diary>();
+	child.Add<Diary>();
+	host.Frame();
+	EXPECT_EQ(Take(), vector<string>());
+	parent.Show();
+	EXPECT_EQ(Take(), (vector<string>{"a created", "b created", "a shown", "b shown"}));
+	host.Frame();
+	EXPECT_EQ(Take(), (vector<string>{"a started", "b started", "a frame", "b frame", "a late", "b late"}));
+	parent.Hide();
+	parent.Show();
+	EXPECT_EQ(Take(), (vector<string>{"a hidden", "b hidden", "a shown", "b shown"}));
+	Destroy(parent);
+	EXPECT_EQ(Take(), (vector<string>{"a hidden", "b hidden", "a destroyed", "b destroyed"}));
+}
+
+// One row for each thing that runs: does it go on while hidden, at time scale 0, after destruction?
+TEST_F(FrameTest, WhatGoesOnWhileHiddenStandingAndGone)
+{
+	struct Case
+	{
+		const char* name;
+		function<void(Component&, int&)> start;
+		bool hidden, standing, endsForGood;
+	};
+	static bool ended;
+	const vector<Case> cases{
+	    {"routine", [](Component& c, int& n) { c.Run([&n] { return Count(n, ended); }); }, false, false, true},
+	    {"timer", [](Component& c, int& n) { c.Every(.1f, .1f, [&n] { ++n; }); }, true, false, false},
+	    {"timer on real time",
+	        [](Component& c, int& n) {
+		        c.Every(
+		            .1f, .1f, [&n] { ++n; }, Clock::Real);
+	        },
+	        true, true, false},
+	    {"tween",
+	        [](Component& c, int& n) { To(c.object, property::Scale, vec3(2), .1f).Repeat(Forever, [&n] { ++n; }); },
+	        true, false, false},
+	    {"tween on real time",
+	        [](Component& c, int& n) {
+		        To(c.object, property::Scale, vec3(2), .1f).Repeat(Forever, [&n] { ++n; }).On(Clock::Real);
+	        },
+	        true, true, false},
+	    {"sequence", [](Component& c, int& n) { Sequence(c).Wait(.1f).Repeat(Forever, [&n] { ++n; }); }, true, false,
+	        false},
+	};
+	for(const Case& one : cases)
+	{
+		SCOPED_TRACE(one.name);
+		Object& object = New("o");
+		Component& component = object.Add<Diary>();
+		int passes = 0;
+		const auto during = [&](auto change, auto back) {
+			change();
+			passes = 0;
+			host.RunFor(1);
+			const int counted = passes;
+			back();
+			return counted;
+		};
+		one.start(component, passes);
+		EXPECT_EQ(during([] {}, [] {}), 10);
+		EXPECT_EQ(during([] { Time::SetScale(0); }, [] { Time::SetScale(1); }), one.standing ? 10 : 0);
+		EXPECT_EQ(during([&] { object.Hide(); }, [&] { object.Show(); }), one.hidden ? 10 : 0);
+		EXPECT_EQ(during([] {}, [] {}), one.endsForGood ? 0 : 10);
+		EXPECT_EQ(during([&] { Destroy(object); }, [] {}), 0);
+	}
+	EXPECT_TRUE(ended) << "the locals of a routine that ends with its object are destroyed";
+}
+
+TEST_F(FrameTest, WhatIsStartedInAFrameActsFromTheNextOn)
+{
+	struct Starter : Component
+	{
+		int calls = 0;
+		float alpha = 0;
+		void Frame(float) override
+		{
+			if(calls++) return;
+			After(0, [this] { ++calls; });
+			To(object, property::Position, vec3(6, 0, 0), .1f);
+			To(object, property::Scale, vec3(3), 0);
+		}
+	};
+	Object& object = New("o");
+	auto& starter = object.Add<Starter>();
+	host.Frame();
+	EXPECT_EQ(starter.calls, 1);
+	EXPECT_EQ(object.Position(), vec3(0));
+	EXPECT_EQ(object.Scale(), vec3(3)) << "a tween without length acts before anything is drawn";
+	host.Frame();
+	EXPECT_EQ(starter.calls, 3);
+	EXPECT_GT(object.Position().x, 0);
+	host.RunFor(.1f);
+	EXPECT_EQ(object.Position(), vec3(6, 0, 0));
+}
+
+TEST_F(FrameTest, WaitsTakeWholeFramesAndTimersCatchUp)
+{
+	auto& component = New("o").Add<Diary>();
+	int frames = 0, waited = 0, ticks = 0;
+	component.Run([&]() -> Routine {
+		co_await Seconds(2);
+		waited = frames;
+	});
+	component.Every(0, .025f, [&] { ++ticks; });
+	for(; frames < 130; ++frames) host.Frame();
+	EXPECT_EQ(waited, 119);
+	EXPECT_EQ(ticks, 1 + int(130 / 60. / .025));
+}
+
+TEST_F(FrameTest, RoutinesWaitForOthersAndMayStopThemselves)
+{
+	auto& component = New("o").Add<Diary>();
+	vector<string> steps;
+	const auto inner = [&]() -> Routine {
+		steps.push_back("inner");
+		co_await Seconds(.5f);
+		steps.push_back("inner done");
+	};
+	Handle own = component.Run([&]() -> Routine {
+		co_await inner();
+		steps.push_back("outer");
+		own.Stop();
+		steps.push_back("runs to its next wait");
+		co_await NextFrame();
+		steps.push_back("never");
+	});
+	EXPECT_EQ(steps, vector<string>{"inner"});
+	host.RunFor(1);
+	EXPECT_EQ(steps, (vector<string>{"inner", "inner done", "outer", "runs to its next wait"}));
+	EXPECT_FALSE(own.Running());
+}
+
+TEST_F(FrameTest, SequencesRunInOrderAndTheNewestTweenWins)
+{
+	Object& object = New("o");
+	auto& component = object.Add<Diary>();
+	vector<string> calls;
+	Sequence(component)
+	    .Then(To(object, property::Position, vec3(1, 0, 0), .2f))
+	    .With(To(object, property::Scale, vec3(2), .5f))
+	    .Call([&] { calls.push_back(object.Scale().x == 2 ? "together" : "too early"); })
+	    .Then(To(object, property::Position, vec3(0), .1f))
+	    .Done([&] { calls.push_back("done"); });
+	host.RunFor(.5f);
+	EXPECT_EQ(calls, vector<string>{"together"});
+	host.RunFor(.1f);
+	EXPECT_EQ(calls, (vector<string>{"together", "done"}));
+
+	To(object, property::Position, vec3(10, 0, 0), 1).Done([&] { calls.push_back("old"); });
+	host.RunFor(.5f);
+	To(object, property::Position, vec3(-5, 0, 0), .1f);
+	host.RunFor(1);
+	EXPECT_EQ(object.Position(), vec3(-5, 0, 0));
+	EXPECT_EQ(calls.back(), "old") << "the older one keeps its callback";
+
+	Object& icon = New("icon");
+	Sequence(component).Then(To(icon, property::Position, vec3(1), .2f)).Call([&] { calls.push_back("granted"); });
+	Destroy(icon);
+	host.RunFor(.3f);
+	EXPECT_EQ(calls.back(), "granted") << "a step without its target lasts its time, and the rest goes on";
+}
+
+TEST_F(FrameTest, CopiesPointIntoThemselves)
+{
+	struct Link : Component
+	{
+		Ref<Object> target, outside;
+		int number = 0;
+		void Fields(FieldList& list) override
+		{
+			list.Add("target", target);
+			list.Add("outside", outside);
+			list.Add("number", number);
+		}
+	};
+	Object& original = New("original");
+	original.Hide();
+	Object& part = New("part", &original);
+	Object& other = New("other");
+	auto& link = original.Add<Link>();
+	link.target = part;
+	link.outside = other;
+	link.number = 7;
+	Object& copy = Copy(original);
+	auto& copied = *copy.Get<Link>();
+	EXPECT_EQ(copied.target.Get(), copy.Child("part"));
+	EXPECT_EQ(copied.outside.Get(), &other);
+	EXPECT_EQ(copied.number, 7);
+	EXPECT_FALSE(copy.IsShown());
+	Destroy(other);
+	EXPECT_FALSE(copied.outside);
+}
+
+TEST_F(FrameTest, ObjectsMayDestroyThemselvesInTheirOwnHooks)
+{
+	struct Mayfly : Component
+	{
+		void Frame(float) override
+		{
+			Destroy(object);
+			EXPECT_EQ(FindObject("fly"), nullptr);
+			After(0, [] { FAIL(); });
+		}
+	};
+	New("fly").Add<Mayfly>();
+	host.RunFor(.1f);
+}
+
+TEST(HostTest, TwoHostsKnowNothingOfEachOther)
+{
+	Host first;
+	New("one");
+	Time::SetScale(0);
+	{
+		Host second;
+		EXPECT_EQ(FindObject("one"), nullptr);
+		second.RunFor(1);
+		EXPECT_NEAR(Time::Now(), 1, 1e-5);
+	}
+	first.RunFor(1);
+	EXPECT_EQ(Time::Now(), 0);
+	EXPECT_TRUE(FindObject("one"));
+}
+
+TEST(PlaceTest, AnglesAndDirectionsAgree)
+{
+	Host host;
+	Object& parent = New("p");
+	parent.SetAngles({20, 130, 0});
+	parent.SetPosition({1, 2, 3});
+	Object& child = New("c", &parent);
+	const vec3 cases[]{{0, 0, 0}, {0, 90, 0}, {30, -45, 0}, {-60, 170, 20}, {10, 20, 30}};
+	for(const vec3 angles : cases)
+	{
+		child.SetWorldAngles(angles);
+		EXPECT_NEAR(glm::length(child.WorldAngles() - angles), 0, 1e-2);
+	}
+	child.SetWorldAngles({0, 90, 0});
+	EXPECT_NEAR(child.Forward().x, 1, 1e-4) << "yaw 90 looks to +x";
+	child.SetWorldAngles({45, 0, 0});
+	EXPECT_LT(child.Forward().y, 0) << "positive pitch looks down";
+	child.SetWorldPosition({4, 5, 6});
+	EXPECT_NEAR(glm::length(child.WorldPosition() - vec3(4, 5, 6)), 0, 1e-4);
+	const vec3 before = child.Forward();
+	child.LookAt(child.WorldPosition());
+	EXPECT_EQ(child.Forward(), before);
+	child.LookAt({4, 5, 9});
+	EXPECT_NEAR(child.Forward().z, 1, 1e-4);
+}
