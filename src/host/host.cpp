@@ -1,5 +1,6 @@
 #include "host/host.h"
 #include "host/audio.h"
+#include "host/clocks.h"
 #include "host/log.h"
 #include "host/steps.h"
 #include "host/tree.h"
@@ -59,6 +60,8 @@ Host& Host::Current()
 	assert(current);
 	return *current;
 }
+
+bool Host::IsRunning() { return current; }
 
 size_t Host::NewSlot()
 {
@@ -134,6 +137,7 @@ void Host::SetFocus(bool focus)
 	if(focus == loop->focus) return;
 	loop->focus = focus;
 	HoldAudio(!focus);
+	if(!focus) Module<Clocks>().Remember();
 	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
 }
 

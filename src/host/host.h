@@ -3,6 +3,7 @@
 #include "host/input.h"
 #include "host/kits.h"
 #include "host/object.h"
+#include <mutex>
 
 namespace host {
 
@@ -36,6 +37,7 @@ public:
 
 	void Enter(); // makes this the current host
 	static Host& Current();
+	static bool IsRunning(); // false in tools that only use files, JSON and the like
 
 	int Run(); // the window loop; returns when the player closes the game
 	void Close(); // asks the loop to end
@@ -70,6 +72,19 @@ public:
 		if(!states[slot]) states[slot] = std::make_shared<T>();
 		return *static_cast<T*>(states[slot].get());
 	}
+
+	// Calls for the start of the next frame; other threads may add some.
+	class Mailbox
+	{
+	public:
+		void Add(Action action);
+		void Run();
+
+	private:
+		std::mutex lock;
+		vector<Action> actions;
+	};
+	Mailbox mailbox;
 
 private:
 	static size_t NewSlot();

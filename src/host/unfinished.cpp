@@ -6,7 +6,6 @@
 namespace host {
 
 #define STEP [[gnu::weak]]
-STEP void RunPosted() {}
 STEP void ChangeScene() {}
 STEP void StepInput() {}
 STEP void StepTasks(float) {}

@@ -1,0 +1,38 @@
+#include "host/device.h"
+#include "host/kits.h"
+
+namespace host {
+
+void FakeAds::Start(Action done) { Post(std::move(done)); }
+
+void FakeAds::Load(const string& unit)
+{
+	Post([this, unit] {
+		if(hasAds && !Ready(unit)) ready.push_back(unit);
+		notices.Raise({hasAds ? AdNotice::Loaded : AdNotice::LoadFailed, unit, "fake", "REWARDED"});
+	});
+}
+
+bool FakeAds::Ready(const string& unit) { return std::ranges::find(ready, unit) != ready.end(); }
+
+void FakeAds::Show(const string& unit)
+{
+	if(!Ready(unit)) return;
+	std::erase(ready, unit);
+	Play(unit, outcome == Ask ? Finish : outcome);
+}
+
+// The notices come in the order of a real service: the reward before the ad is closed.
+void FakeAds::Play(const string& unit, Outcome outcome)
+{
+	Post([this, unit, outcome] {
+		const auto tell = [&](AdNotice::Kind kind) { notices.Raise({kind, unit, "fake", "REWARDED", revenue}); };
+		if(outcome == Fail) return tell(AdNotice::DisplayFailed);
+		tell(AdNotice::Displayed);
+		tell(AdNotice::RevenuePaid);
+		if(outcome == Finish) tell(AdNotice::RewardEarned);
+		tell(AdNotice::Hidden);
+	});
+}
+
+}
