@@ -23,9 +23,9 @@ ROLES = {
 
 # What a hero does for his or her building: kind for the code, and the value at a level.
 FUNCTIONS = {
-	"clear": (0, lambda level: 0),
 	"production": (1, lambda level: round(1 + 0.02 * level, 2)),
 	"saving": (2, lambda level: round(10 + 50 * (level - 1) / (LEVELS - 1), 1)),
+	"fuel": (2, lambda level: round(2 + 48 * (level - 1) / (LEVELS - 1), 1)),
 	"cure": (3, lambda level: round(5 + 0.1 * level, 1)),
 	"meals": (4, lambda level: 20 if level < 15 else 25 if level < 25 else 30),
 	"talks": (4, lambda level: 0),
@@ -33,7 +33,7 @@ FUNCTIONS = {
 
 # id, remark, camp, quality, role, first chapter, function
 HEROES = [
-	(1001, "Odo", 1, 3, GUNNER, 1, "clear"),
+	(1001, "Odo", 1, 3, GUNNER, 1, "fuel"),
 	(1002, "Tamsin", 2, 4, STRIKER, 1, "production"),
 	(1003, "Pell", 3, 3, STRIKER, 2, "production"),
 	(1004, "Iva", 1, 4, GUNNER, 3, "talks"),

@@ -1,4 +1,5 @@
 """Stages 1 to 500, the fights of the wasteland, and the Murks that wait there."""
+import wasteland
 from sheet import table, text
 
 COURAGE, GLINTS, BADGES = 1003, 1001, 1004
@@ -82,14 +83,20 @@ def stage(number):
 		HeroPoint=HERO_POINT, CameraPoint=CAMERA, BossCheck=int(number % 10 == 0))
 
 
-# Fights of the wasteland: chapter x 100 + n. In chapter 1 the heroes are alone and new to it: Odo wins the first
-# one, Odo and Tamsin the second. Later ones grow harder with n, as far apart as WASTE_STAGES stages.
+# Fights of the wasteland. In chapter 1 the heroes are alone and new to it: Odo wins the first, Odo and Tamsin the second.
 FIRST_FIGHTS = {
 	101: ([(SOOTLING, FRONT, 2)], 0.45, {COURAGE: 60}),
-	102: ([(RAGBACK, LEFT, 1), (RAGBACK, RIGHT, 1)], 0.7, {COURAGE: 120, GLINTS: 20}),
+	102: ([(LAMPMOTH, LEFT, 1), (GLOOMHORN, RIGHT, 1)], 0.6, {COURAGE: 120, GLINTS: 20}),
 }
-WASTE_FIGHTS = 10
-WASTE_STAGES = {2: (1, 2), 3: (25, 3), 4: (60, 4), 5: (105, 5)}  # like which stage the first one is, and each further
+# Later ones are led by the Murk that stands on the map, and as strong as these stages, from a chapter's first to its last.
+GUARDS = {
+	SOOTLING: [(SOOTLING, FRONT, 5), (LAMPMOTH, BACK, 1)],
+	RAGBACK: [(RAGBACK, FRONT, 3), (SOOTLING, BACK, 2)],
+	LAMPMOTH: [(LAMPMOTH, BACK, 3), (CINDERHOUND, FRONT, 2)],
+	GLOOMHORN: [(GLOOMHORN, FRONT, 1), (SOOTLING, BACK, 3)],
+	BELLCAP: [(BELLCAP, FRONT, 1), (RAGBACK, BACK, 2)],
+}
+WASTE_STAGES = {2: (1, 20), 3: (25, 55), 4: (60, 100), 5: (105, 150)}
 
 
 def waste_fight(id, line_up, rewards):
@@ -101,13 +108,12 @@ def waste_fights():
 	"""(row, strength) of every fight in the wasteland."""
 	for id, (line_up, factor, rewards) in FIRST_FIGHTS.items():
 		yield waste_fight(id, line_up, rewards), strength(id, factor)
-	for chapter, (first, step) in WASTE_STAGES.items():
-		for n in range(1, WASTE_FIGHTS + 1):
-			id, like = chapter * 100 + n, first + step * (n - 1)
-			rewards = {COURAGE: 40 * idle_courage(like), BADGES: 5 * chapter}
-			if n % 5 == 0:
-				rewards[GLINTS] = 20 * chapter
-			yield waste_fight(id, LINE_UPS[n - 1], rewards), strength(id, STAGE_GROWTH ** (like - 1))
+	for chapter, (first, last) in WASTE_STAGES.items():
+		leaders = {piece.fight: piece.model for piece in wasteland.pieces(chapter).values() if piece.fight}
+		for place, (id, leader) in enumerate(sorted(leaders.items())):
+			like = first + (last - first) * place // max(1, len(leaders) - 1)
+			rewards = {COURAGE: 40 * idle_courage(like), BADGES: 5 * chapter, GLINTS: 10 * chapter}
+			yield waste_fight(id, GUARDS[leader], rewards), strength(id, STAGE_GROWTH ** (like - 1))
 
 
 table("ModelMonsterInfo", [murk(*row) for row in MURKS])
