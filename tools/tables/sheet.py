@@ -16,6 +16,7 @@ ACTIVITIES = [1002, 1003]
 schema = {entry["name"]: entry for entry in json.loads((ROOT / "tools/tables/schema.json").read_text())}
 tables = {}  # "Task_3" -> rows
 _added = {}  # the same, for rows that wait for their table
+_last = []  # functions marked with `after`
 
 
 class SourceError(Exception):
@@ -36,8 +37,16 @@ def add(name, rows, id=None):
 	_added.setdefault(asset, []).extend(_checked(name, asset, rows))
 
 
+def after(function):
+	"""Marks a function that needs the tables of other sources: it runs once all of them are there."""
+	_last.append(function)
+	return function
+
+
 def finish():
-	"""Joins the rows of `add` to their tables, once all sources have run."""
+	"""Runs what waited for all sources, and joins the rows of `add` to their tables."""
+	while _last:
+		_last.pop(0)()
 	for asset, rows in _added.items():
 		tables[asset] = tables.get(asset, []) + rows
 	_added.clear()
