@@ -22,7 +22,7 @@ def arguments(text):
 	return sorted(re.findall(r"\{[^}]*\}", text))
 
 
-def faults():
+def faults(tables=None):
 	"""Yields one line for every fault, with its page and line."""
 	for page, lines in sorted(sheet.pages.items()):
 		for number, entry in sorted(lines.items()):
