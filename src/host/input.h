@@ -58,11 +58,13 @@ public:
 	Bounds bounds;
 
 	void Fields(FieldList&) override;
+	void Created() override;
 	void StepInput(); // called by the host in the input step
 	void StopGlide() { glide = vec2(0); }
 
 private:
-	vec2 glide{0};
+	void Move(vec2 way);
+	vec2 glide{0}; // canvas units a second
 };
 
 }

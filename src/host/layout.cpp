@@ -74,7 +74,7 @@ public:
 
 	static void Place(Rect& rect, const List& list)
 	{
-		const vec2 low(list.padding.x, list.padding.y), high = rect.size - vec2(list.padding.z, list.padding.w);
+		const vec2 low(list.padding.x, list.padding.w), high = rect.size - vec2(list.padding.z, list.padding.y);
 		const vec2 room = high - low;
 		const vector<Cell> cells = Cells(rect, list, room);
 		const vector<Line> lines = Lines(list, cells, room.x);
@@ -106,8 +106,6 @@ public:
 	}
 
 private:
-	static float Share(Align align) { return align == Align::Left ? 0 : align == Align::Centre ? .5f : 1; }
-
 	static void ShareRest(vector<Cell>& cells, int axis, float room, float spacing)
 	{
 		int stretched = 0;
@@ -125,7 +123,6 @@ private:
 	}
 };
 
-// Whether the content decides about the length along this axis.
 bool Rect::Fits(int axis) const
 {
 	if(from[axis] != to[axis]) return false;

@@ -2,6 +2,8 @@
 #include "host/device.h"
 #include "host/drawing.h"
 #include "host/fields.h"
+#include "host/host.h"
+#include "host/steps.h"
 
 namespace host {
 
@@ -121,6 +123,17 @@ vec2 ToUi(vec3 world, Object& parent)
 	return camera && parent.GetRect() ? parent.GetRect()->ToLocal(vec2(camera->ToScreen(world))) : vec2(0);
 }
 
+// --- Follow ---------------------------------------------------------------------
+
+namespace {
+struct Followers
+{
+	vector<Ref<Follow>> list;
+};
+}
+
+void Follow::Created() { Module<Followers>().list.emplace_back(this); }
+
 void Follow::Place()
 {
 	if(!object.Parent() || !MainCamera()) return;
@@ -128,6 +141,14 @@ void Follow::Place()
 	hadTarget = bool(target);
 	const vec3 spot = target ? target->WorldPosition() + point : point;
 	object.SetPosition(vec3(ToUi(spot, *object.Parent()) + offset, 0));
+}
+
+void StepLayout()
+{
+	auto& list = Module<Followers>().list;
+	std::erase_if(list, [](const Ref<Follow>& follow) { return !follow; });
+	for(const Ref<Follow>& follow : list)
+		if(follow->enabled && follow->object.IsLive()) follow->Place();
 }
 
 HOST_COMPONENT(Rect, from, to, low, high, pivot)

@@ -29,9 +29,10 @@ public:
 	vec2 LowCorner() const { return -pivot * Size(); } // in its own space
 
 	// For the object, which asks before its place is read and tells when it is set.
-	void Settle() const;     // brings the layout of its whole tree up to date
+	void Settle() const; // brings the layout of its whole tree up to date
 	void Shift(vec2 offset); // moves the offsets by as much as the object's position changes
 
+	bool Fits(int axis) const; // whether the content decides about the length along this axis
 	// Says that the size this element wants, or the order or number of its children, has changed.
 	void Invalidate();
 
@@ -41,7 +42,6 @@ private:
 	friend class Object;
 	friend class Layout;
 	Rect* Above() const;
-	bool Fits(int axis) const;
 	float WidthIn(float room) const;
 	float HeightIn(float room, float width) const;
 	void Take(vec2 size, vec2 lowCorner, const Rect& parent);
@@ -71,6 +71,7 @@ struct Follow : Component
 	vec2 offset{0};
 
 	void Fields(FieldList&) override;
+	void Created() override;
 	void Place();
 
 private:

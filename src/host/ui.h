@@ -27,37 +27,56 @@ enum class Align
 	Left,
 	Right
 };
+// The part of the free room that is left of something so aligned.
+constexpr float Share(Align align) { return align == Align::Left ? 0 : align == Align::Centre ? .5f : 1; }
+
+struct TextShape;
 
 // One or more lines of text with the tags <color=#rrggbb>, <color=red> and <a href=name>.
 class Text : public Component
 {
 public:
 	vec4 colour{1};
-	vec4 outline{0}; // no outline at alpha 0
-	bool catches = false;
+	vec4 outline{0}, shadow{0}; // none at alpha 0
+	bool catches = false; // touches; a text with links always does
 	function<void(const string&)> onLink;
 
-	const string& Get() const { return text; }
+	const string& Get() const;
 	void Set(string_view text);
+	void SetWords(int page, int line); // a text of the game, in the language of the moment
 	float FontSize() const { return size; }
 	void SetFontSize(float size);
 	void SetMinSize(float minSize); // above 0: shrinks to fit down to this size
 	void SetAlign(Align align);
+	void SetWrap(bool wrap); // off: one line, however long
 	vec2 Wanted(float width = 0) const; // the room it takes, in lines no wider than `width` if that is given
+	const TextShape& Shape() const; // its lines as they are drawn
+	Align GetAlign() const { return align; }
 
 	void Fields(FieldList&) override;
 	void Tapped(const Touch&) override;
 
 private:
-	friend class TextDrawing;
-	string text;
+	void Changed();
+	mutable string text;
+	int page = -1, line = -1;
 	float size = 36, minSize = 0;
 	Align align = Align::Centre;
 	bool wrap = true;
+	mutable int language = 0; // of the text and its shape
+	mutable std::shared_ptr<const TextShape> shape;
+	mutable vec2 shapedFor{0};
 };
 
+// Where texts that name a page and line get their words. They follow the language: refresh them when it changes.
+void SetWordsSource(function<string(int page, int line)> source);
+void RefreshWords();
+
 void SetTextRegion(string_view language); // picks the face for the language: "cn", "tc", "jp", "kr", else Latin
-string FirstCharacters(string_view text, int count);
+string FirstCharacters(string_view text, int count); // never splits a character
+
+// Gives an element a look of the style sheet: its picture, or the size, colour and outline of its text.
+void SetStyle(Object& element, string_view style);
 
 class Button : public Component
 {
@@ -67,14 +86,21 @@ public:
 	string sound = "click";
 
 	void Press(); // what a finger would do, nothing when not usable
+	float Sunk() const; // 1 while pressed, then back to 0 in a moment
 
 	void Fields(FieldList&) override;
 	void Pressed(const Touch&) override;
 	void Released(const Touch&) override;
 	void Tapped(const Touch&) override;
 	void Hidden() override;
+
+private:
+	bool down = false;
+	double released = -1;
 };
 
+// Has two looks: the style names the one for on. A part named "knob" moves from left to right, one named "mark" shows
+// only while on.
 class Switch : public Component
 {
 public:
@@ -84,13 +110,15 @@ public:
 	void Set(bool value);
 
 	void Fields(FieldList&) override;
+	void Created() override;
 	void Tapped(const Touch&) override;
 
 private:
+	void Refresh();
 	bool on = false;
 };
 
-// A window on larger content that is dragged and glides.
+// A window on larger content that is dragged and glides. Nothing of the content shows outside of it.
 class Scroll : public Component
 {
 public:
@@ -100,15 +128,22 @@ public:
 
 	vec2 At() const; // 0 is left and bottom, 1 right and top
 	void SetAt(vec2 at);
+	void Bring(Object& element); // scrolls until the element is in view
 
 	void Fields(FieldList&) override;
-	void Pressed(const Touch&) override;
 	void Dragged(const Touch&) override;
 	void DragEnded(const Touch&) override;
 	void Frame(float dt) override;
 
 private:
-	vec2 glide{0};
+	struct View;
+	View Measure() const;
+	void MoveTo(vec2 place);
+	bool Passes(const Touch& touch);
+	Ref<Scroll> outer; // takes the drags along the direction in which this one does not scroll
+	bool dragged = false;
+	double draggedAt = 0;
+	vec2 glide{0}; // canvas units a second
 	vec2 placed{0};
 };
 
@@ -133,35 +168,37 @@ struct List : Component
 {
 	Direction direction = Direction::Column;
 	vec2 spacing{0};
-	vec4 padding{0}; // left, bottom, right, top
+	vec4 padding{0}; // left, top, right, bottom
 	bool fit = false; // takes the size of its content
-	Align align = Align::Left; // across its direction, and where a row or column begins
+	Align align = Align::Left; // of its lines; Centre also keeps a column in the middle of its height
 
 	void Fields(FieldList&) override;
 };
 
-// A list of any length that has rows only for what is in view and one beyond each edge. Its first child is the
-// template.
+// Fills a Scroll of any length with rows only for what is in view and one beyond each edge. The first child of the
+// content is the template.
 class LongList : public Component
 {
 public:
+	float spacing = 0;
+
 	// The same count keeps the place, another one starts at the top.
 	void Fill(int count, function<void(Object& row, int index)> fill);
 	span<Object* const> Rows() const { return rows; }
 	void ScrollTo(int index);
 
 	void Fields(FieldList&) override;
-	void Frame(float dt) override;
+	void LateFrame(float dt) override;
 
 private:
 	void Place(bool refill);
-	int count = 0, first = -1;
-	float spacing = 0;
-	vector<Object*> rows;
+	Object* Template() const;
+	int count = 0, first = 0;
+	vector<Object*> rows, spare;
 	function<void(Object&, int)> fill;
 };
 
-// A thumb stick.
+// A thumb stick. Its part named "knob" follows the finger.
 class Stick : public Component
 {
 public:
@@ -171,14 +208,13 @@ public:
 	void Pressed(const Touch&) override;
 	void Released(const Touch&) override;
 	void Dragged(const Touch&) override;
-	void DragEnded(const Touch&) override;
+	void Hidden() override;
 
 private:
-	void Follow(const Touch& touch);
-	Ref<Object> knob;
+	void Follow(vec2 offset);
 };
 
-// A line that the player types.
+// A line that the player types. Its first text shows it.
 class Entry : public Component
 {
 public:
@@ -187,15 +223,18 @@ public:
 
 	const string& Get() const { return text; }
 	void Set(string_view text);
+	void Type(string_view typed); // "\b" takes the last character away, "\n" ends the entry
+	bool IsOpen() const;
+
 	void Fields(FieldList&) override;
 	void Tapped(const Touch&) override;
+	void Hidden() override;
 
 private:
-	friend class Input;
+	void Refresh();
 	string text;
-	Ref<Text> label;
 };
 
-vector<Object*> ElementsAt(vec2 screen); // everything under a point, front first
+vector<Object*> ElementsAt(vec2 screen); // everything under a point that catches touches, front first
 
 }

@@ -1,26 +1,19 @@
 // Weak stand-ins for steps of the frame whose module has not landed yet. Each goes when its module comes.
 #include "host/picture.h"
 #include "host/steps.h"
-#include "host/window_events.h"
 
 namespace host {
 
 #define STEP [[gnu::weak]]
 STEP void ChangeScene() {}
-STEP void StepInput() {}
 STEP void StepTasks(float) {}
 STEP void StepTweens(float) {}
 STEP void StepClips(float) {}
 STEP void StepParticles(float) {}
 STEP void StepWalkers(float) {}
 STEP void StepContacts() {}
-STEP void StepLayout() {}
 STEP void DrawWorld() {}
 STEP void DrawUi() {}
-STEP void WindowTouch(int, Touch::Phase, vec2) {}
-STEP void WindowKey(Key, bool) {}
-STEP void WindowWheel(float, vec2) {}
-STEP void WindowText(string_view) {}
 STEP vector<Picture> ReadPictures(string_view, string_view) { return {}; }
 
 }

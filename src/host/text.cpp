@@ -1,0 +1,124 @@
+#include "host/fields.h"
+#include "host/host.h"
+#include "host/text_shape.h"
+#include "host/ui.h"
+
+namespace host {
+
+namespace {
+
+struct Words
+{
+	function<string(int, int)> source;
+	int language = 1; // another number after every change
+};
+
+}
+
+void SetWordsSource(function<string(int page, int line)> source)
+{
+	Module<Words>().source = std::move(source);
+	RefreshWords();
+}
+
+void RefreshWords()
+{
+	++Module<Words>().language;
+	for(const Object* root : Roots())
+		for(const Text* text : root->FindAll<Text>())
+			if(Rect* rect = text->object.GetRect()) rect->Invalidate();
+}
+
+const string& Text::Get() const
+{
+	const Words& words = Module<Words>();
+	if(language == words.language) return text;
+	language = words.language;
+	shape = nullptr;
+	if(page >= 0 && words.source) text = words.source(page, line);
+	return text;
+}
+
+void Text::Changed()
+{
+	shape = nullptr;
+	Rect* rect = object.GetRect();
+	if(rect && (rect->Fits(0) || rect->Fits(1))) rect->Invalidate();
+}
+
+void Text::Set(string_view to)
+{
+	page = line = -1;
+	if(text == to) return;
+	text = to;
+	Changed();
+}
+
+void Text::SetWords(int newPage, int newLine)
+{
+	page = newPage;
+	line = newLine;
+	language = 0;
+	Changed();
+}
+
+void Text::SetFontSize(float to)
+{
+	size = to;
+	Changed();
+}
+
+void Text::SetMinSize(float to)
+{
+	minSize = to;
+	Changed();
+}
+
+void Text::SetAlign(Align to) { align = to; }
+
+void Text::SetWrap(bool to)
+{
+	wrap = to;
+	Changed();
+}
+
+vec2 Text::Wanted(float width) const
+{
+	if(Get().empty()) return vec2(0);
+	return glm::ceil(ShapeText(Get(), size, wrap ? width : 0).size);
+}
+
+const TextShape& Text::Shape() const
+{
+	const vec2 room = object.GetRect() ? object.GetRect()->Size() : vec2(1e6f);
+	const string& words = Get();
+	if(shape && shapedFor == room) return *shape;
+	shapedFor = room;
+	shape = std::make_shared<TextShape>(ShapeText(words, size, minSize, wrap, room));
+	return *shape;
+}
+
+// Finds the link under the finger.
+void Text::Tapped(const Touch& touch)
+{
+	const Rect* rect = object.GetRect();
+	if(!onLink || !rect) return;
+	const TextShape& lines = Shape();
+	const vec2 low = rect->LowCorner(), room = rect->Size(), at = rect->ToLocal(touch.position) - low;
+	const float top = (room.y + lines.size.y) / 2;
+	const int index = int(std::floor((top - at.y) / (lineHeight * lines.fontSize)));
+	if(index < 0 || index >= int(lines.lines.size())) return;
+	const TextShape::Line& line = lines.lines[index];
+	const float x = at.x - (room.x - line.width) * Share(align);
+	for(size_t i = line.begin; i < line.end; ++i)
+	{
+		const TextShape::Run& run = lines.runs[i];
+		if(run.link < 0 || x < run.x || x > run.x + run.word->width * lines.fontSize) continue;
+		const string link = lines.links[run.link];
+		return onLink(link);
+	}
+}
+
+HOST_COMPONENT(Text, text, page, line, colour, outline, shadow, catches, size, minSize, align, wrap)
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+// Words and lines of text: what is measured without a window and drawn with one.
+
+#include "host/base.h"
+#include <map>
+#include <unordered_map>
+
+using TTF_Font = struct _TTF_Font;
+
+namespace host {
+
+// One of the font's faces: Latin looks alike in all of them, Chinese, Japanese and Korean characters do not.
+class Face
+{
+public:
+	// A run of letters that are shaped together, or one other character.
+	struct Word
+	{
+		string text;
+		float width; // at font size 1
+		Face* face;
+	};
+
+	explicit Face(int index) : index(index) {}
+	~Face();
+	const Word& Find(string_view text);
+	TTF_Font* Open(int pixels, int outline = 0); // none when the font is missing
+
+private:
+	struct Hash
+	{
+		using is_transparent = void;
+		size_t operator()(string_view text) const { return std::hash<string_view>()(text); }
+	};
+	int index;
+	std::unordered_map<string, Word, Hash, std::equal_to<>> words;
+	std::map<std::pair<int, int>, TTF_Font*> fonts; // by size and outline, in pixels
+};
+
+Face& CurrentFace(); // for the language of the texts
+
+constexpr float lineHeight = 1.28f, baseline = .37f; // at font size 1; the baseline is below the middle of its line
+
+// A text in lines.
+struct TextShape
+{
+	struct Run
+	{
+		const Face::Word* word;
+		float x; // from the start of its line
+		vec4 colour; // alpha 0: the colour of the text
+		int link; // -1: none
+	};
+	struct Line
+	{
+		size_t begin, end;
+		float width;
+	};
+	vector<Run> runs;
+	vector<Line> lines;
+	vector<string> links;
+	float fontSize = 0;
+	vec2 size{0};
+};
+
+// Breaks lines at `width`, if it is above 0. With a least size it shrinks until it fits into the room.
+TextShape ShapeText(string_view text, float fontSize, float width);
+TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room);
+
+optional<vec4> TextColour(string_view text); // "#rrggbb", "#rrggbbaa" or a name
+
+}
