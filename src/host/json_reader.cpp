@@ -71,7 +71,10 @@ static const FieldEntry* FindField(
 		const size_t length = field.name.size() + 1; // with the closing quote
 		if(size_t(end - raw) >= length && std::memcmp(raw, field.key.data() + 2, length) == 0) return &field;
 	}
-	return nullptr;
+	string_view name; // may be written with escapes
+	if(member.unescaped_key().get(name)) return nullptr;
+	const auto found = std::ranges::find(fields, name, &FieldEntry::name);
+	return found == fields.end() ? nullptr : &*found;
 }
 
 bool JsonReader::Record(void* record, const vector<FieldEntry>& fields)
@@ -158,7 +161,8 @@ struct JsonText
 			if(!type.read(target, reader)) return false;
 		}
 		if(count == 0) return reader.Fail("the text is empty");
-		return true;
+		const bool atEnd = document.current_location().error() == OUT_OF_BOUNDS;
+		return atEnd || reader.Fail("something follows the value");
 	}
 };
 
@@ -167,11 +171,26 @@ bool ReadJson(string_view text, void* value, const FieldType& type, string* erro
 	return JsonText().Read(text, value, type, error);
 }
 
+// A save with one broken letter could not be read at all: each broken byte becomes a question mark.
+static void MendLetters(string& text)
+{
+	for(size_t i = 0, length = 1; i < text.size(); i += length)
+	{
+		const uint8_t first = uint8_t(text[i]);
+		length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
+		if(i + length <= text.size() && validate_utf8(text.data() + i, length)) continue;
+		text[i] = '?';
+		length = 1;
+	}
+}
+
 string WriteJson(const void* value, const FieldType& type)
 {
 	JsonWriter json;
 	type.write(value, json);
-	return json.Take();
+	string text = json.Take();
+	if(!validate_utf8(text)) MendLetters(text);
+	return text;
 }
 
 }
