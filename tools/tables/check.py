@@ -12,7 +12,7 @@ import sys
 import sheet
 
 EMPTY_ALLOWED = {"WarOrder", "ActiveGameOpen2", "ActiveGameOpen3", "GodGunsMonsterMonsterBuff", "SlotLogisticsBase",
-	"ActivityDiamond", "ActivityMedal", "HeroSkin"}
+	"ActivityDiamond", "ActivityMedal"}
 # Tables that nobody has written yet, at least for one camp. The list only gets shorter.
 STILL_TO_COME = """TransportPort StartRankScore Slots RankReward PointsRewards PackContestRank PackContest GameConsole Flytohigh
 	ExchangeStore ActivityTask ActivitySkillinfo ActivitySkillLevel ActivityShop ActivityHeroUp ActivityHeroInfo WasteChapter

@@ -19,6 +19,7 @@ WALK = 2.5  # units a second
 AREA_RADIUS = 2.2
 BURNING_AREA_SECONDS = 4
 CLIP_SECONDS = 1.0  # normal and big attack at speed 1
+# Ground of the fight scene, x and z: the five heroes by slot, and the points where Murks wait.
 HERO_PLACES = [(3.5, -3.5), (2.5, -4.5), (4.5, -2.5), (1.5, -5.5), (5.5, -1.5)]
 MURK_POINTS = [(-2, 2), (-4, 0), (0, 4), (-4, 4), (-6, 1), (-1, 6)]
 

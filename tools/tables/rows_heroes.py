@@ -11,7 +11,7 @@ DEFENCE_OF_ATTACK = 0.3
 QUALITY = {3: 1.0, 4: 1.1}
 LEVEL_PRICE, LEVEL_PRICE_GROWTH = 100, 1.075
 BADGE_PRICE, BADGE_PRICE_GROWTH = 10, 1.38
-CARD_PRICES = [2, 3, 4, 6, 8, 10, 13, 16, 20, 25, 30, 36, 43, 50]
+CARD_PRICES = [1, 1, 2, 3, 4, 5, 6, 8, 10, 12, 14, 16, 18, 20]
 
 # Attack and HP at level 1 and star 1, reach of the normal attack, speed of its clip (about one second at 1).
 ROLES = {
@@ -93,7 +93,8 @@ table("HeroLevel", [row for hero in HEROES for row in levels(*hero)])
 table("HeroStar", [row for hero in HEROES for row in stars(hero[0])])
 table("HeroLevelExp", [
 	dict(ID=level, exp=round(LEVEL_PRICE * LEVEL_PRICE_GROWTH ** (level - 1))) for level in range(1, LEVELS + 1)])
-table("HeroSkin", [])
+table("HeroSkin", [
+	dict(ID=1001, Remark="Odo in his own coat; nobody has another look yet", ModelName="hero_1001", ModelHigh=165, HeroIcon="1001")])
 
 # A camp whose heroes have all been met pays once.
 table("HeroArchiveReward", [dict(ID=camp, RewardId=100003, RewardType=2, RewarNum=3) for camp in (1, 2, 3)])

@@ -47,8 +47,8 @@ def scrap_box(diary, stars, price, fragments):
 table("Box", [
 	box(NEIGHBOURS, "box.100001", COMMON, FREE, {COURAGE_MINUTES: 20, BADGES: 3}, BoxAdCd=FREE_HOURS, BoxAdsCd=FREE_HOURS,
 		**draws((3, 1), rare_after_ten=4)),
-	box(PEDLAR, "box.100002", COMMON, PRICED, {COURAGE_MINUTES: 45, BADGES: 8}, 100, **draws((3, 2))),
-	box(CAPTAIN, "box.100003", COMMON, BIG, {COURAGE_MINUTES: 120, BADGES: 20, WHISTLES: 5}, 280, **draws((3, 2), (4, 1))),
+	box(PEDLAR, "box.100002", COMMON, PRICED, {COURAGE_MINUTES: 45, BADGES: 8}, 100, **draws((3, 1), (4, 1))),
+	box(CAPTAIN, "box.100003", COMMON, BIG, {COURAGE_MINUTES: 120, BADGES: 20, WHISTLES: 5}, 280, **draws((3, 2), (4, 2))),
 	box(HERO_CARD, "box.100027", COMMON, CARDS, {}, **draws((3, 1))),
 	box(RARE_CARD, "box.100028", COMMON, CARDS, {}, **draws((4, 1))),
 	thanks(1, 1001, 1, {GLINTS: 20, WHISTLES: 2}),
@@ -121,7 +121,7 @@ def pack(id, below, items, hours=24, look=PLAIN, off=60, times=1, order=1, event
 
 def hero_pack(id, hero, **more):
 	"""A hero who asks to join, with enough cards for the first stars."""
-	items = {card(hero): 10, BADGES: 60, COURAGE_MINUTES: 240}
+	items = {card(hero): 5, BADGES: 60, COURAGE_MINUTES: 240}
 	return pack(id, "gift.joins", items, 48, HERO, 70, order=5, name=f"hero.{hero}", HeroId=hero, **more)
 
 
@@ -185,7 +185,7 @@ def chained(id, items, paid, price=0.99):
 table("AstralAccumulateReward", [
 	chained(1001 + step, items, step % 2) for step, items in enumerate(CHAIN)])
 table("EncounterGiftReward", [
-	chained(1001, {card(1004): 10, BADGES: 60}, 1),
+	chained(1001, {card(1004): 5, BADGES: 60}, 1),
 	chained(1002, {COURAGE_MINUTES: 360, GLINTS: 200}, 0)])
 
 # Three packs to choose from, or all of them at once.

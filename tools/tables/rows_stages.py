@@ -10,7 +10,7 @@ STAGE_GROWTH = 1.0195
 IDLE_COURAGE, IDLE_GROWTH = 10, 1.0155
 WIN_MINUTES = 25
 
-# The fight scene: heroes come from the lower edge of the screen, Murks wait at points 1 to 6 further up.
+# The fight scene: heroes come from the lower edge of the screen, Murks wait at points 1 to 6 further up (places: fights.py).
 HERO_POINT = 1
 CAMERA = [11.7, 14.73, -10.9]
 
@@ -96,7 +96,7 @@ GUARDS = {
 	GLOOMHORN: [(GLOOMHORN, FRONT, 1), (SOOTLING, BACK, 3)],
 	BELLCAP: [(BELLCAP, FRONT, 1), (RAGBACK, BACK, 2)],
 }
-WASTE_STAGES = {2: (1, 20), 3: (25, 55), 4: (60, 100), 5: (105, 150)}
+WASTE_STAGES = {2: (1, 20), 3: (40, 80), 4: (90, 130), 5: (135, 180)}
 
 
 def waste_fight(id, line_up, rewards):
