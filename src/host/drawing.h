@@ -13,14 +13,18 @@ struct Ray
 struct Camera : Component
 {
 	float size = 10; // half the visible height in world units
-	vec4 background{0};
+	vec4 background{0}; // alpha 0: the haze
 	Picture target; // draws into this picture while enabled, if it has one
 
 	vec3 ToScreen(vec3 world) const; // canvas units, z: depth
 	vec3 ToView(vec3 world) const; // 0..1, 0..1, depth
 	Ray ScreenRay(vec2 screen) const;
+	mat4 View() const; // from the world to what the driver draws
+	float Aspect() const;
 
 	void Fields(FieldList&) override;
+	void Shown() override;
+	void Hidden() override;
 };
 Camera* MainCamera(); // none between scenes
 Picture NewTarget(int width, int height);
@@ -32,24 +36,27 @@ struct Light : Component
 	float strength = 1, reach = 0;
 
 	void Fields(FieldList&) override;
+	void Shown() override;
+	void Hidden() override;
 };
 
 // What lies between the camp and the dark: the world fades to this colour from `begin` to `full` away from the centre.
 struct Haze
 {
-	vec4 colour{.28f, .37f, .32f, 1};
+	vec4 colour{.56f, .64f, .60f, 1};
 	vec3 centre{0};
 	float begin = 1e6f, full = 2e6f;
 };
 Haze& WorldHaze();
 
-// Light that comes from everywhere: the sky above, the ground below.
+// Amounts of light: the sun's, what comes from the sky above and from the ground below, and how much lamps shine.
 struct Ambient
 {
-	vec4 sky{.42f, .52f, .62f, 1}, ground{.30f, .26f, .22f, 1};
-	float lamps = 0; // how much lamps shine, 0 by day, 1 at night
+	vec3 sun{1.65f, 1.35f, .98f}, sky{.42f, .52f, .62f}, ground{.30f, .26f, .22f};
+	float lamps = 0;
 };
 Ambient& WorldAmbient();
+void SetDaylight(float night); // light and haze from day (0) over a warm evening to night (1)
 
 enum class Form
 {
@@ -58,7 +65,20 @@ enum class Form
 	Cone,
 	Gable,
 	Ball,
-	Wedge
+	Wedge,
+	Patch // a soft spot on the ground; its height is the width of its edge
+};
+constexpr int FormCount = 7;
+
+// What SetMaterial changes.
+struct Look
+{
+	vec4 tint{1};
+	float tintStrength = 0, opacity = 1;
+	float clearRadius = 0; // nothing is drawn this near to its object's place
+	vec2 patternScale{0}, patternShift{0}; // a drifting pattern of holes, as in clouds; none at scale 0
+
+	bool SeenThrough() const { return opacity < 1 || clearRadius > 0 || patternScale.x > 0; }
 };
 
 // One coloured form of a model: unit size, standing on its own ground, placed in its object's space.
@@ -68,14 +88,23 @@ struct Shape
 	mat4 place{1};
 	vec4 colour{1}; // alpha: glow
 	string material;
+	Look look;
 };
 
 // The coloured shapes of one named part of a model.
-struct Shapes : Component
+class Shapes : public Component
 {
+public:
 	vector<Shape> list;
 
+	void Changed(); // call it after changing the list
 	void Fields(FieldList&) override;
+	void Shown() override;
+	void Hidden() override;
+
+private:
+	friend class LiveShapes;
+	int slot = -1;
 };
 
 // Changes a named parameter ("tint", "tintStrength", "opacity", "clearRadius", "patternScale", "patternShift")

@@ -1,0 +1,78 @@
+#pragma once
+// All shapes that can be seen now, ready to be sent to the driver.
+
+#include "host/drawing.h"
+
+namespace host {
+
+// One form as the driver takes it: where it stands (three rows of a matrix) and its colour, whose alpha is the glow.
+struct Instance
+{
+	vec4 rows[3];
+	vec4 colour;
+
+	Instance() = default;
+	Instance(const mat4& place, vec4 colour);
+};
+
+// A form that can be seen through. They are few: each is drawn by itself.
+struct Veil
+{
+	Instance instance;
+	Form form;
+	Look look;
+	vec3 centre;
+};
+
+struct Extent
+{
+	vec3 low{1e9f}, high{-1e9f};
+};
+
+struct DrawList
+{
+	array<vector<Instance>, FormCount> forms;
+	vector<Veil> veils;
+
+	void Clear();
+	Extent ExtentIn(const mat4& space) const; // of all solid forms, seen from that space
+};
+
+// What a view can see or what can throw a shadow into it: a box in the view's own space.
+struct ViewBox
+{
+	mat4 view;
+	vec3 low, high;
+
+	bool Sees(vec3 centre, float radius) const;
+};
+
+class LiveShapes
+{
+public:
+	void Add(Shapes& shapes);
+	void Remove(Shapes& shapes);
+	void Changed(const Shapes& shapes);
+	void List(const ViewBox& box, DrawList& list);
+
+	static void ListTree(const Object& tree, DrawList& list); // of a tree outside the scene
+
+private:
+	// Instances are made again only when the shapes or their place have changed.
+	struct Entry
+	{
+		Shapes* shapes = nullptr;
+		optional<unsigned> version;
+		vector<Instance> instances; // sorted by form
+		array<int, FormCount + 1> starts{};
+		vector<Veil> veils;
+		vec3 centre{0};
+		float radius = 0;
+
+		void Make(const mat4& world);
+		void AddTo(DrawList& list) const;
+	};
+	vector<Entry> entries;
+};
+
+}

@@ -1,0 +1,86 @@
+#pragma once
+// Draws the world for a camera: one call for each form, after a map of the sun's shadows and one of what stands where.
+
+#include "host/gl.h"
+#include "host/live_shapes.h"
+
+namespace host {
+
+struct LampSpot
+{
+	vec3 place;
+	vec3 light;
+	float reach;
+};
+
+// What is drawn and how: the main camera's view, a picture's, or an icon.
+struct WorldView
+{
+	mat4 view{1}; // from the world to the driver's box
+	vec3 looksTo{0, 0, 1}; // the way it looks
+	vec3 middle{0}; // the place on the ground in its middle
+	vec2 half{10}; // half of what it shows: width and height in world units
+	vec4 background{0};
+	vec3 sun{0, 1, 0}; // the way to it
+	vec3 sunLight{1}, skyLight{0}, groundLight{0};
+	float lampLight = 0;
+	vector<LampSpot> lamps;
+	vec3 haze{0};
+	vec4 hazeRing{0, 0, 1e6f, 2e6f};
+	bool ground = true; // there is a ground at height 0
+	float corners = 0; // darker corners
+};
+
+class WorldDrawing
+{
+public:
+	WorldDrawing();
+
+	void Draw(const WorldView& view, const DrawList& list, const Target& target);
+	// The box of everything that can matter for a view.
+	static ViewBox BoxOf(const WorldView& view);
+
+private:
+	struct Mesh
+	{
+		GLuint array = 0, instances = 0;
+		GLsizei indices = 0;
+	};
+	struct Map // a picture of the world from above or from the sun
+	{
+		GLuint frame = 0, texture = 0;
+		ivec2 size{0};
+
+		void Make(ivec2 size, GLenum format, GLenum place);
+		void Start() const;
+	};
+	struct Places // from the world to the maps
+	{
+		mat4 sun, ground;
+	};
+
+	void MakeMesh(Form form);
+	void MakeNoise();
+	GLuint MakeWorldProgram(string_view name, const char* vertex, const string& fragment);
+	static Places PlaceMaps(const WorldView& view);
+	void Fill(const DrawList& list);
+	void DrawForms();
+	void DrawShadows(const mat4& from);
+	void DrawHeights(const mat4& from);
+	void DrawLamps(const WorldView& view, const mat4& ground);
+	void SendSurroundings(const WorldView& view, const Places& places, ivec2 size);
+	Target& SamplesFor(ivec2 size);
+	void DrawPatches();
+	void DrawVeils(const DrawList& list);
+
+	array<Mesh, FormCount> meshes;
+	array<GLsizei, FormCount> counts{};
+	GLuint shapes = 0, patches = 0, veils = 0, depths = 0, heights = 0, blur = 0;
+	GLuint surroundings = 0, nothing = 0 /* a vertex array without vertices */;
+	Map shadowMap, heightMap, blurredMaps[2];
+	Texture noise, lampTextures[2];
+	vector<vec4> lampGrid[2];
+	vector<Target> samples; // one for each size in use
+};
+
+}

@@ -1,0 +1,146 @@
+// Shows authors what they have written: draws a model, clip, picture set, panel or scene to a PNG.
+#include "host/assets.h"
+#include "host/clips.h"
+#include "host/drawing.h"
+#include "host/host.h"
+#include "host/live_shapes.h"
+#include "host/log.h"
+#include "host/rect.h"
+#include "host/scene.h"
+#include "host/tree_file.h"
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+
+using namespace host;
+
+namespace {
+
+constexpr const char* Usage = R"(What the files below assets/ look like, drawn to a PNG:
+  view model NAME OUT.png            a model, seen from its front
+  view clip MODEL CLIP OUT.png       eight moments of a clip
+  view scene NAME OUT.png            a scene, or a model as the ground of one
+  view pictures SET OUT.png          all pictures of a set with their names
+  view panel NAME OUT.png            a panel
+Further words:
+  --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
+  --language de       of a panel's texts               --after SECONDS   lets time pass first
+)";
+
+struct Arguments
+{
+	vector<string> words;
+	std::map<string, string> options;
+
+	float Number(const string& name, float fallback) const
+	{
+		const auto found = options.find(name);
+		return found == options.end() ? fallback : std::strtof(found->second.c_str(), nullptr);
+	}
+};
+
+optional<Arguments> Parse(int count, char** words)
+{
+	Arguments arguments;
+	for(int i = 1; i < count; ++i)
+	{
+		const string word = words[i];
+		if(!word.starts_with("--"))
+			arguments.words.push_back(word);
+		else if(++i < count)
+			arguments.options[word.substr(2)] = words[i];
+		else
+			return {};
+	}
+	if(arguments.words.size() < 3) return {};
+	return arguments;
+}
+
+Object* Place(const string& name, const Arguments& arguments)
+{
+	const auto tint = arguments.options.find("tint");
+	Asset<Object> model;
+	if(tint == arguments.options.end())
+		model = Load<Object>(name, name);
+	else
+		model = TreeReader::Read("viewer", "<model><use model='" + name + "' tint='" + tint->second + "'/></model>",
+		    [](const string& used) -> optional<string> {
+			    const auto text = Load<string>(used, used);
+			    return text ? optional(*text) : std::nullopt;
+		    });
+	return model ? &Copy(*model) : nullptr;
+}
+
+Camera& AddCamera(vec3 looksAt, vec3 angles, float size)
+{
+	Object& object = New("camera");
+	object.SetAngles(angles);
+	object.SetPosition(looksAt - object.Forward() * 57.f);
+	Camera& camera = object.Add<Camera>();
+	camera.size = size;
+	return camera;
+}
+
+bool ShowModel(const Arguments& arguments)
+{
+	Object* model = Place(arguments.words[1], arguments);
+	if(!model) return false;
+	model->SetAngles({0, arguments.Number("turn", 0), 0});
+	DrawList shapes;
+	LiveShapes::ListTree(*model, shapes);
+	Camera& camera = AddCamera(vec3(0), {35, 215, 0}, 1);
+	const mat4 space = glm::inverse(camera.object.World());
+	const Extent seen = shapes.ExtentIn(space);
+	const vec3 middle = (seen.low + seen.high) * .5f, half = (seen.high - seen.low) * .5f;
+	camera.object.SetPosition(vec3(camera.object.World() * vec4(middle.x, middle.y, 0, 1)));
+	camera.size = 1.15f * std::max(half.y, half.x / camera.Aspect()) / arguments.Number("zoom", 1);
+	return true;
+}
+
+bool ShowScene(const Arguments& arguments)
+{
+	if(!Place(arguments.words[1], arguments)) return false;
+	if(!MainCamera()) AddCamera(vec3(0), {42, -45, 0}, 9.2f / arguments.Number("zoom", 1));
+	WorldHaze().begin = 9;
+	WorldHaze().full = 17;
+	return true;
+}
+
+bool Show(const Arguments& arguments)
+{
+	const string& kind = arguments.words[0];
+	if(kind == "model") return ShowModel(arguments);
+	if(kind == "scene") return ShowScene(arguments);
+	std::fputs(Usage, stderr);
+	return false;
+}
+
+ivec2 SizeOf(const Arguments& arguments)
+{
+	const bool tall = arguments.words[0] == "scene" || arguments.words[0] == "panel";
+	ivec2 size = tall ? ivec2(1080, 1920) : ivec2(800, 800);
+	if(const auto given = arguments.options.find("size"); given != arguments.options.end())
+		std::sscanf(given->second.c_str(), "%dx%d", &size.x, &size.y);
+	return glm::clamp(size, 16, 8192);
+}
+
+}
+
+int main(int count, char** words)
+{
+	const auto arguments = Parse(count, words);
+	if(!arguments) return std::fputs(Usage, stderr), 2;
+	Options options;
+	options.drawing = true;
+	options.bundleOffset = BUNDLE_OFFSET;
+	options.pixels = SizeOf(*arguments);
+	if(const auto language = arguments->options.find("language"); language != arguments->options.end())
+		options.language = language->second;
+	Host host(options);
+	int faults = 0;
+	const auto listening = Logged().Listen([&faults](Level level, const string&) { faults += level != Level::Note; });
+	SetDaylight(arguments->Number("night", 0));
+	if(!Show(*arguments)) return 1;
+	host.RunFor(arguments->Number("after", 0));
+	return host.SavePicture(arguments->words.back()) && !faults ? 0 : 1;
+}
