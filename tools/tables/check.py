@@ -104,7 +104,8 @@ class References:
 						if set(targets) == {"Item", "Box"}:
 							allowed = ["Box"] if part > 100000 else ["Item"]
 						if part > 0 and not any(self.found(target, part, id) for target in allowed):
-							yield f"{name} row {row.get(entry['key'])}: {column} names {part}, which {' and '.join(allowed)} lacks"
+							place = f"{name} row {row.get(entry['key'])}"
+							yield f"{place}: {column} names {part}, which {' and '.join(allowed)} lacks"
 
 
 # The last prize of the seven days is a look of the Lampwagon, though its column holds items otherwise.

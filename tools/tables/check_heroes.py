@@ -32,18 +32,19 @@ def heroes(tables):
 
 
 def leaders(tables):
-	"""Heroes whose building has its own rules: the cook's level decides what a meal restores, the keeper leads talks."""
+	"""The cook's level decides what a meal restores, the keeper of the tower leads talks; both have no other function."""
 	functions = {hero["ID"]: hero["FunctionType"] for hero in tables["HeroInfo"]}
 	for chapter in range(1, 6):
 		for building in tables.get(f"BuildChapter_{chapter}", []):
 			hero = building.get("HeroId", 0)
 			if building["BuildType"] in (KITCHEN, TOWER) and hero and functions[hero] != 4:
-				yield f"HeroInfo row {hero}: leads building {building['ID']} of chapter {chapter} and must have function 4"
+				yield f"HeroInfo row {hero}: cooks or keeps the tower in chapter {chapter}, so has function 4"
 			if building["BuildType"] == KITCHEN and hero:
 				for row in tables["HeroLevel"]:
 					level = row["HeroIDLevel"] - hero * 1000
-					if 0 < level <= LEVELS and row["FunctionAddition"] != (20 if level < 15 else 25 if level < 25 else 30):
-						yield f"HeroLevel row {row['HeroIDLevel']}: a meal restores 20, from level 15 on 25, from 25 on 30"
+					restored = 20 if level < 15 else 25 if level < 25 else 30
+					if 0 < level <= LEVELS and row["FunctionAddition"] != restored:
+						yield f"HeroLevel row {row['HeroIDLevel']}: a meal of this cook restores {restored}"
 
 
 def hero_skills(tables):
@@ -60,7 +61,8 @@ def hero_skills(tables):
 
 def effects_of_skills(tables):
 	effects = {effect["ID"]: effect for effect in tables["FightEffect"]}
-	buffs = {"Hero": {buff["ID"]: buff for buff in tables["HeroBuff"]}, "Monster": {buff["ID"]: buff for buff in tables["MonsterBuff"]}}
+	buffs = {"Hero": {buff["ID"]: buff for buff in tables["HeroBuff"]},
+		"Monster": {buff["ID"]: buff for buff in tables["MonsterBuff"]}}
 	allowed = {"Hero": {1, 2, 3, 4, 5, 8}, "Monster": {1, 2, 3, 4, 5, 6, 8}}
 	for side in allowed:
 		for skill in tables[f"{side}NormalSkillInfo"] + tables[f"{side}BigSkillInfo"]:
@@ -93,7 +95,8 @@ def stages(tables):
 		if len(stage["CameraPoint"]) != 3 or stage["HeroPoint"] < 1 or min(stage["MonsterLocation"]) < 1:
 			yield f"fight {stage['ID']}: needs a camera place of three numbers and points counted from 1"
 	strengths = {row["ID"] for row in tables["ExploreMonsterInfo"]}
-	yield from (f"ExploreMonsterInfo: lacks fight {row['ID']}" for row in tables["ExploreCheckPoint"] if row["ID"] not in strengths)
+	yield from (f"ExploreMonsterInfo: lacks fight {row['ID']}" for row in tables["ExploreCheckPoint"]
+		if row["ID"] not in strengths)
 
 
 def first_fights(tables):

@@ -17,7 +17,8 @@ def boxes(tables):
 	if [(row["ID"], row["BoxType"]) for row in rows[1:3]] != [(100002, 2), (100003, 3)] or rows[0]["BoxType"] != 1 \
 			or rows[0]["BoxDiamond"]:
 		yield "Box: the shop shows the first three rows: the free box, then 100002 and 100003"
-	open_from = {quality: min(hero["OpenChapter"] for hero in tables["HeroInfo"] if hero["Quality"] == quality) for quality in (3, 4)}
+	open_from = {quality: min(hero["OpenChapter"] for hero in tables["HeroInfo"] if hero["Quality"] == quality)
+		for quality in (3, 4)}
 	for row in rows:
 		place = f"Box row {row['ID']}"
 		sure = [quality for quality, kind in zip(row.get("BoxHeroReward", []), row.get("BoxHeroType", [])) if kind == 1]
@@ -55,7 +56,9 @@ def diaries(tables):
 		for page in in_row(diary["ID"] * 100 + 1, diary["PageCount"]):
 			if page not in pages:
 				yield f"{place}: lacks page {page}"
-			elif [row["ID"] for row in scraps if row["ID"] // 100 == page] != in_row(page * 100 + 1, pages[page]["FragmentCount"]):
+				continue
+			found = [row["ID"] for row in scraps if row["ID"] // 100 == page]
+			if found != in_row(page * 100 + 1, pages[page]["FragmentCount"]):
 				yield f"DiaryPageData row {page}: has other scraps than it counts"
 	for row in scraps:
 		if row["ItemId"] > 100000 or items.get(row["ItemId"], {}).get("DiaryFragment") != row["ID"]:
@@ -166,5 +169,6 @@ def side_modes(tables):
 
 
 def faults(tables):
-	for rule in (boxes, diary_boxes, diaries, research, shop, gift_packs, seven_days, season, limited_challenges, side_modes):
+	for rule in (boxes, diary_boxes, diaries, research, shop, gift_packs, seven_days, season, limited_challenges,
+		side_modes):
 		yield from rule(tables)

@@ -62,7 +62,8 @@ class Fight:
 			grown, stars = tables["HeroLevel"][hero * 1000 + level], tables["HeroStar"][hero * 1000 + star]
 			values = [grown[name] * stars[name] for name in ("Attack", "Defense", "HP")]
 			self.units.append(Unit(tables, tables["HeroInfo"][hero], place, 0, *values, level))
-		stage, strengths = ("CheckPoint", "CheckPointMonsterInfo") if id > 1000 else ("ExploreCheckPoint", "ExploreMonsterInfo")
+		stage = "CheckPoint" if id > 1000 else "ExploreCheckPoint"
+		strengths = "CheckPointMonsterInfo" if id > 1000 else "ExploreMonsterInfo"
 		row, strength, placed = tables[stage][id], tables[strengths][id], {}
 		for murk, point, count in zip(row["MonsterConfiguration"], row["MonsterLocation"], row["MonsterCount"]):
 			model = tables["ModelMonsterInfo"][murk]
@@ -136,7 +137,9 @@ class Fight:
 	def strike(self, unit, middle, target, wide, effect, value, shots, buffs):
 		side = 1 - unit.side if effect["IsSameCamp"] == 1 else unit.side
 		reach = AREA_RADIUS if effect["IsSameCamp"] == 1 else 9
-		struck = [other for other in self.side(side) if math.dist(other.place, middle.place) < reach] if wide else [target]
+		struck = [target]
+		if wide:
+			struck = [other for other in self.side(side) if math.dist(other.place, middle.place) < reach]
 		for other in struck:
 			for _ in range(shots):
 				change = other.hit if effect["type"] == 1 else other.heal
@@ -153,7 +156,8 @@ class Fight:
 			elif buff["Type"] in (4, 6, 7):
 				other.held = self.now + buff["ContinueTime"]
 			else:
-				change = partial(other.hit if buff["Type"] == 1 else other.heal, amount(unit.attack, value, other.defence))
+				change = partial(other.hit if buff["Type"] == 1 else other.heal,
+					amount(unit.attack, value, other.defence))
 				for tick in range(int(buff["ContinueTime"] / buff["IntervalTime"]) + 2):
 					self.later.append((self.now + 0.5 + tick * buff["IntervalTime"], change))
 

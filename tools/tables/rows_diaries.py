@@ -16,7 +16,8 @@ ITEM, BOX, WILD_CARD = 1, 2, 3
 PAGE_REWARDS = [(GLINTS, ITEM, 60), (100002, BOX, 1), (BADGES, ITEM, 60), (100003, BOX, 1), (100028, BOX, 1)]
 MILESTONE = (20, 100003, 2)
 # The diary's shop: price in stamps, what one exchange gives, how often in each diary (0 for ever).
-OFFERS = [(40, 0, WILD_CARD, 3), (25, 100002, BOX, 5), (60, 100003, BOX, 3), (45, 100027, BOX, 3), (120, 100028, BOX, 1),
+OFFERS = [(40, 0, WILD_CARD, 3), (25, 100002, BOX, 5), (60, 100003, BOX, 3), (45, 100027, BOX, 3),
+	(120, 100028, BOX, 1),
 	(15, 3121, ITEM, 0)]
 
 

@@ -19,7 +19,7 @@ def kind(id):
 
 BUILDING, ADS, WINS, BOXES, GLINTS_SPENT = 1, 17, 18, 19, 20
 LEVEL, WORK = 0, 1
-# Chains of challenges: goal, its text, picture, steps (target, prize, amount). The same chains start over in each chapter.
+# Chains of challenges: goal, its text, picture, steps (target, prize, amount). They start over in each chapter.
 CHALLENGES = [
 	(dict(ChallType=BUILDING, ChallBuilderID=LAMP, UpType=LEVEL), "task_level", "task_level",
 		[(3, PEDLAR, 1), (4, HERO_CARD, 2), (5, CAPTAIN, 1), (6, RARE_CARD, 1)]),
@@ -37,7 +37,8 @@ CHALLENGES = [
 ]
 table("HeroChallenge", [
 	dict(ChallTasksID=group * 100 + step, ChallTaskDesc=text(words), ChallRewardType=1, ChallRewardNId=prize,
-		ChallRewardNum=amount, ChallComValue=target, Group=group, ChallTaskIcon=icon, Basecolor=2 if step == len(steps) else 1)
+		ChallRewardNum=amount, ChallComValue=target, Group=group, ChallTaskIcon=icon,
+		Basecolor=2 if step == len(steps) else 1)
 	| goal
 	for group, (goal, words, icon, steps) in enumerate(CHALLENGES, 1)
 	for step, (target, prize, amount) in enumerate(steps, 1)])
@@ -56,7 +57,8 @@ DAYS = [
 	["lamp 5", "wins 15", "stars 3", f"box 1 {CAPTAIN}"],
 	["wins 20", "diary 3", "glints 500", "event 1"],
 ]
-GOALS = {"lamp": (BUILDING, 0), "wins": (WINS, 1), "box": (BOXES, 1), "glints": (GLINTS_SPENT, 1), "diary": (DIARY_BOXES, 1),
+GOALS = {"lamp": (BUILDING, 0), "wins": (WINS, 1), "box": (BOXES, 1), "glints": (GLINTS_SPENT, 1),
+	"diary": (DIARY_BOXES, 1),
 	"stars": (STARS, 1), "event": (VISIT, 1)}  # kind, and whether reports add up
 FIRST_CHAPTER = 3  # the event starts there
 PRIZES = [(30, GLINTS, 50), (60, COURAGE_MINUTES, 120), (90, HERO_CARD, 2), (120, BADGES, 50), (150, PEDLAR, 2),
@@ -79,7 +81,8 @@ table("SevenDayInfo", [
 	dict(SevenInfoID=step, RequirementProgress=coins, ProgressRewardItem=prize, ProgressRewards=amount,
 		RewardType=int(kind(prize) == 2))
 	for step, (coins, prize, amount) in enumerate(PRIZES, 1)
-] + [dict(SevenInfoID=len(PRIZES) + 1, RequirementProgress=LAST_PRIZE[0], ProgressRewardItem=LAST_PRIZE[1], ProgressRewards=1)])
+] + [dict(SevenInfoID=len(PRIZES) + 1, RequirementProgress=LAST_PRIZE[0], ProgressRewardItem=LAST_PRIZE[1],
+	ProgressRewards=1)])
 
 # --- season pass -------------------------------------------------------------------------------------------------
 
@@ -139,7 +142,8 @@ CHESTS = [(5, {GLINTS: 20, BADGES: 5}), (15, {COURAGE_MINUTES: 60, WHISTLES: 3})
 
 
 def ring(number, prizes):
-	return {f"CircleRewardType{number}": [kind(id) for id, _, _ in prizes], f"CircleReward{number}": [id for id, _, _ in prizes],
+	return {f"CircleRewardType{number}": [kind(id) for id, _, _ in prizes],
+		f"CircleReward{number}": [id for id, _, _ in prizes],
 		f"CircleRewardWeight{number}": [chance for _, _, chance in prizes],
 		f"CircleRewardCount{number}": [amount for _, amount, _ in prizes]}
 
@@ -148,7 +152,8 @@ table("VidudodIdadeCheck", [
 	dict(ID=1000 + number, Tickets=tickets, Circle=rings) | ring(1, CORE) | ring(2, MIDDLE) | ring(3, OUTER)
 	for number, (tickets, rings) in enumerate(FIELDS, 1)])
 table("VidudodIdadeTicketsTreasure", [
-	dict(ID=number, Tickets=tickets, TicketsType=[kind(id) for id in items], Box=list(items), RewarNum=list(items.values()))
+	dict(ID=number, Tickets=tickets, TicketsType=[kind(id) for id in items], Box=list(items),
+		RewarNum=list(items.values()))
 	for number, (tickets, items) in enumerate(CHESTS, 1)])
 
 # --- limited challenges ------------------------------------------------------------------------------------------
@@ -171,7 +176,8 @@ def limited_tasks(chapter):
 	item = gathered(chapter)
 	amounts = [camp.minutes_of(chapter, item, 2, 60 * hours) for hours in GATHER_HOURS]
 	top = world.CAMPS[chapter].workTop // 10
-	chains = [("lamp", LAMP, 0, range(2, top + 1)), ("collect", item, 0, amounts), ("hero", 0, ODO, HERO_STEPS[chapter]),
+	chains = [("lamp", LAMP, 0, range(2, top + 1)), ("collect", item, 0, amounts),
+		("hero", 0, ODO, HERO_STEPS[chapter]),
 		("wins", 0, 0, WIN_STEPS[chapter])]
 	for type, (words, target, hero, steps) in enumerate(chains, 1):
 		for step, value in enumerate(steps, 1):
@@ -190,7 +196,8 @@ for activity in ACTIVITIES:
 
 RANGE, YARD, TOYS = 1001, 1002, 1003
 table("ActiveGameData", [
-	dict(ID=mode, ActiveName=text(f"event.{mode}"), UpHeroItem=item) for mode, item in ((RANGE, 0), (YARD, 7006), (TOYS, 7017))])
+	dict(ID=mode, ActiveName=text(f"event.{mode}"), UpHeroItem=item)
+	for mode, item in ((RANGE, 0), (YARD, 7006), (TOYS, 7017))])
 ROTATION = [(RANGE, 3), (YARD, 7), (TOYS, 7)]  # mode, days
 table("ActiveGameOpen1", [
 	dict(ID=10001 + place, OpenActiveId=mode, ActiveContinueTime=days, NextIntervalTime=days,
@@ -200,8 +207,10 @@ table("ActiveGameOpen2", [])
 table("ActiveGameOpen3", [])
 
 # Bonuses of the side modes: strength, minutes (0 for the whole event), value without the bonus.
-BONUSES = {1001: (2, 60, 1), 1002: (0.5, 30, 1), 1003: (1, 60, 0), 1004: (1.5, 0, 1), 1005: (1.5, 0, 1), 1006: (2, 0, 1),
+BONUSES = {1001: (2, 60, 1), 1002: (0.5, 30, 1), 1003: (1, 60, 0), 1004: (1.5, 0, 1), 1005: (1.5, 0, 1),
+	1006: (2, 0, 1),
 	1007: (1.5, 0, 1), 1008: (1.5, 0, 1)}
 table("buff", [
-	dict(BuffId=id, BuffNum=strength, BuffTime=minutes, IsTips=1, Des=text(f"bonus.{id}"), BuffIcon=f"bonus_{id}", InitNum=idle)
+	dict(BuffId=id, BuffNum=strength, BuffTime=minutes, IsTips=1, Des=text(f"bonus.{id}"), BuffIcon=f"bonus_{id}",
+		InitNum=idle)
 	for id, (strength, minutes, idle) in BONUSES.items()])

@@ -94,7 +94,8 @@ table("HeroStar", [row for hero in HEROES for row in stars(hero[0])])
 table("HeroLevelExp", [
 	dict(ID=level, exp=round(LEVEL_PRICE * LEVEL_PRICE_GROWTH ** (level - 1))) for level in range(1, LEVELS + 1)])
 table("HeroSkin", [
-	dict(ID=1001, Remark="Odo in his own coat; nobody has another look yet", ModelName="hero_1001", ModelHigh=165, HeroIcon="1001")])
+	dict(ID=1001, Remark="Odo in his own coat; nobody has another look yet", ModelName="hero_1001", ModelHigh=165,
+		HeroIcon="1001")])
 
 # A camp whose heroes have all been met pays once.
 table("HeroArchiveReward", [dict(ID=camp, RewardId=100003, RewardType=2, RewarNum=3) for camp in (1, 2, 3)])

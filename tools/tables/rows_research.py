@@ -18,7 +18,8 @@ SUBJECTS = {101: 5, 102: 2, 103: 1, 201: 3, 202: 5, 203: 1.5, 301: 5, 302: 2, 30
 
 def subject(id):
 	field, place = id // 100, id % 100
-	return dict(ID=id, Name=text(f"research.{id}"), Des=text(f"research.{id}.text"), ScienceTypeID=field, IconID=str(id),
+	return dict(ID=id, Name=text(f"research.{id}"), Des=text(f"research.{id}.text"), ScienceTypeID=field,
+		IconID=str(id),
 		UnlockScience=round(OPENING[place - 1] * FIELD_FACTOR ** (field - 1)), MaxLv=LEVELS)
 
 

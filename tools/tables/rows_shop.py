@@ -24,7 +24,7 @@ def box(id, name, use, kind, items, price=0, picture=None, **more):
 
 
 def draws(*entries, rare_after_ten=None):
-	"""Random heroes: (quality, how many); the last argument is the quality of the one rare find in twenty free boxes."""
+	"""Random heroes: (quality, how many); `rare_after_ten` is the quality of the one rare find in twenty free boxes."""
 	entries = [(quality, 1, count) for quality, count in entries]
 	if rare_after_ten:
 		entries.append((rare_after_ten, 0, 1))
@@ -41,14 +41,16 @@ def thanks(chapter, hero, copies, items):
 def scrap_box(diary, stars, price, fragments):
 	"""A diary box; fragments: (stars, how many), 0 for any."""
 	return box(diary * 100 + stars, f"box.diary.{stars}", diary, DIARY, {}, price, f"diary_{stars}",
-		BoxAdCd=FREE_HOURS, BoxDiaryType=[entry[0] for entry in fragments], BoxDiaryNum=[entry[1] for entry in fragments])
+		BoxAdCd=FREE_HOURS, BoxDiaryType=[stars for stars, _ in fragments], BoxDiaryNum=[count for _, count in fragments])
 
 
 table("Box", [
-	box(NEIGHBOURS, "box.100001", COMMON, FREE, {COURAGE_MINUTES: 20, BADGES: 3}, BoxAdCd=FREE_HOURS, BoxAdsCd=FREE_HOURS,
+	box(NEIGHBOURS, "box.100001", COMMON, FREE, {COURAGE_MINUTES: 20, BADGES: 3}, BoxAdCd=FREE_HOURS,
+		BoxAdsCd=FREE_HOURS,
 		**draws((3, 1), rare_after_ten=4)),
 	box(PEDLAR, "box.100002", COMMON, PRICED, {COURAGE_MINUTES: 45, BADGES: 8}, 100, **draws((3, 1), (4, 1))),
-	box(CAPTAIN, "box.100003", COMMON, BIG, {COURAGE_MINUTES: 120, BADGES: 20, WHISTLES: 5}, 280, **draws((3, 2), (4, 2))),
+	box(CAPTAIN, "box.100003", COMMON, BIG, {COURAGE_MINUTES: 120, BADGES: 20, WHISTLES: 5}, 280,
+		**draws((3, 2), (4, 2))),
 	box(HERO_CARD, "box.100027", COMMON, CARDS, {}, **draws((3, 1))),
 	box(RARE_CARD, "box.100028", COMMON, CARDS, {}, **draws((4, 1))),
 	thanks(1, 1001, 1, {GLINTS: 20, WHISTLES: 2}),
@@ -77,11 +79,14 @@ CRATES = {HALF_HOUR: (30, 40), TWO_HOURS: (120, 140), FIVE_HOURS: (300, 300)}  #
 sheet.add("Item", [
 	item(card(id), f"hero.{id}", "card.text", Diamond=CARD_PRICES[quality]) for id, _, _, quality, _, _, _ in HEROES])
 sheet.add("Item", [
-	item(id, f"crate.{number}", "crate.text", Diamond=price) for number, (id, (_, price)) in enumerate(CRATES.items(), 1)])
-sheet.add("Item", [item(TICKETS, "ticket", "ticket.text", Diamond=10), item(SEASON_MARKS, "seasonmark", "seasonmark.text")])
+	item(id, f"crate.{number}", "crate.text", Diamond=price)
+	for number, (id, (_, price)) in enumerate(CRATES.items(), 1)])
+sheet.add("Item", [item(TICKETS, "ticket", "ticket.text", Diamond=10),
+	item(SEASON_MARKS, "seasonmark", "seasonmark.text")])
 
 table("SupplyCrate", [
-	dict(ID=400000 + number, SupplyTime=minutes, ItemId=id) for number, (id, (minutes, _)) in enumerate(CRATES.items(), 1)])
+	dict(ID=400000 + number, SupplyTime=minutes, ItemId=id)
+	for number, (id, (minutes, _)) in enumerate(CRATES.items(), 1)])
 
 # --- glints and cards --------------------------------------------------------------------------------------------
 
@@ -114,9 +119,11 @@ BRASS, RANGE_TOKENS = 7001, 7002
 
 
 def pack(id, below, items, hours=24, look=PLAIN, off=60, times=1, order=1, event=0, name=None, **more):
-	return dict(ID=id, Name=text(name or f"gift.{id}"), Name2=text(below), ItemId=list(items), ItemNum=list(items.values()),
+	return dict(ID=id, Name=text(name or f"gift.{id}"), Name2=text(below), ItemId=list(items),
+		ItemNum=list(items.values()),
 		Time=hours, Reduced=off, RestrictCount=times, Type=look, ActivityId=event, Title=f"title_{look}",
-		TopBg=f"gift_{look}", RoleImg=f"role_{id}", RewardBg=f"rewards_{look}", TimeBg=f"time_{look}", Order=order, **more)
+		TopBg=f"gift_{look}", RoleImg=f"role_{id}", RewardBg=f"rewards_{look}", TimeBg=f"time_{look}",
+		Order=order, **more)
 
 
 def hero_pack(id, hero, **more):

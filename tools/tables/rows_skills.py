@@ -86,7 +86,8 @@ def far_attack(unit, sound="fight_shot"):
 def big(id, name, type, reach, wait, value, *entries, target=AT_ENEMY, buffs=()):
 	"""A hero's big skill; `value` is the share of the attack at its first level."""
 	return dict(ID=id, Distance=reach, Name=text(f"skill.{name}"), Des=text(f"skill.{name}.text"), Buff=list(buffs),
-		Value=grown(value), UnlockHeroLv=SKILL_LEVELS, SkillCD=wait, Type=type, HitTargetType=target, **placed(*entries))
+		Value=grown(value), UnlockHeroLv=SKILL_LEVELS, SkillCD=wait, Type=type, HitTargetType=target,
+		**placed(*entries))
 
 
 def grown(value):
@@ -115,8 +116,10 @@ table("HeroBigSkillInfo", [
 	big(1004, 1004, HOMING, 8, 12, 1.6,
 		shot(effect(1004, 3, "bullet", sound="fight_shot")), shot(1004 * 100 + 3, "hitPoint"),
 		shot(1004 * 100 + 3, "topPoint"), impact(effect(1004, 4, "strike"))),
-	big(1005, 1005, AREA, 9, 15, 1.2, around(effect(1005, 3, "show", sound="fight_heal")), target=AT_SELF, buffs=[1005]),
-	big(1006, 1006, AREA, 9, 16, 2, around(effect(1006, 3, "show", sound="fight_shield")), target=AT_SELF, buffs=[1006]),
+	big(1005, 1005, AREA, 9, 15, 1.2, around(effect(1005, 3, "show", sound="fight_heal")), target=AT_SELF,
+		buffs=[1005]),
+	big(1006, 1006, AREA, 9, 16, 2, around(effect(1006, 3, "show", sound="fight_shield")), target=AT_SELF,
+		buffs=[1006]),
 	big(1007, 1007, LOB_AT_TARGET, 6, 14, 3.2,
 		shot(effect(1007, 3, "lob")), impact(effect(1007, 4, "strike", sound="fight_burst")), buffs=[1007]),
 	big(1008, 1008, AREA, 8, 14, 0.6,
@@ -171,7 +174,8 @@ table("MonsterBigSkillInfo", [
 	murk_big(2003, NORMAL, 1.6, 10, 1, on_target(effect(2003, 3, "strike", at=(0.1, 0.15), sound="fight_hit"))),
 	murk_big(2004, FAN, 6, 12, 1, shot(effect(2004, 3, "dart", sound="fight_shot")), count=3),
 	murk_big(2005, AREA, 2.2, 12, 1.6, around(effect(2005, 3, "area", push=1, sound="fight_burst")), buffs=[2005]),
-	murk_big(2006, AREA, 3.5, 14, 1.4, around(effect(2006, 3, "area", at=(0.3, 0.6), sound="fight_bell")), buffs=[2006]),
+	murk_big(2006, AREA, 3.5, 14, 1.4, around(effect(2006, 3, "area", at=(0.3, 0.6), sound="fight_bell")),
+		buffs=[2006]),
 ])
 
 table("MonsterBuff", [

@@ -10,7 +10,7 @@ STAGE_GROWTH = 1.0195
 IDLE_COURAGE, IDLE_GROWTH = 10, 1.0155
 WIN_MINUTES = 25
 
-# The fight scene: heroes come from the lower edge of the screen, Murks wait at points 1 to 6 further up (places: fights.py).
+# The fight scene (places in fights.py): heroes come from the lower edge of the screen, Murks wait further up.
 HERO_POINT = 1
 CAMERA = [11.7, 14.73, -10.9]
 
@@ -83,12 +83,12 @@ def stage(number):
 		HeroPoint=HERO_POINT, CameraPoint=CAMERA, BossCheck=int(number % 10 == 0))
 
 
-# Fights of the wasteland. In chapter 1 the heroes are alone and new to it: Odo wins the first, Odo and Tamsin the second.
+# Fights of the wasteland. In chapter 1 the heroes are new to it: Odo wins the first, with Tamsin the second.
 FIRST_FIGHTS = {
 	101: ([(SOOTLING, FRONT, 2)], 0.45, {COURAGE: 60}),
 	102: ([(LAMPMOTH, LEFT, 1), (GLOOMHORN, RIGHT, 1)], 0.6, {COURAGE: 120, GLINTS: 20}),
 }
-# Later ones are led by the Murk that stands on the map, and as strong as these stages, from a chapter's first to its last.
+# Later ones are led by the Murk that stands on the map, and as strong as stages from a chapter's first to its last.
 GUARDS = {
 	SOOTLING: [(SOOTLING, FRONT, 5), (LAMPMOTH, BACK, 1)],
 	RAGBACK: [(RAGBACK, FRONT, 3), (SOOTLING, BACK, 2)],
