@@ -33,7 +33,7 @@ def draws(*entries, rare_after_ten=None):
 
 
 def thanks(chapter, hero, copies, items):
-	"""The box of a chapter's task bar, with cards of one hero."""
+	"""The last box of a chapter's task bar, with cards of one hero."""
 	return box(100010 + chapter, "box.thanks", GIVEN_HEROES, PRICED, items, picture="icon_100010",
 		BoxHeroReward=[0], BoxHeroType=[copies], BoxHeroNum=[hero])
 
@@ -53,11 +53,11 @@ table("Box", [
 		**draws((3, 2), (4, 2))),
 	box(HERO_CARD, "box.100027", COMMON, CARDS, {}, **draws((3, 1))),
 	box(RARE_CARD, "box.100028", COMMON, CARDS, {}, **draws((4, 1))),
-	thanks(1, 1001, 1, {GLINTS: 20, WHISTLES: 2}),
-	thanks(2, 1001, 2, {GLINTS: 30, WHISTLES: 3, BADGES: 10}),
-	thanks(3, 1003, 3, {GLINTS: 40, WHISTLES: 4, BADGES: 15}),
-	thanks(4, 1004, 3, {GLINTS: 50, WHISTLES: 5, BADGES: 20}),
-	thanks(5, 1016, 3, {GLINTS: 60, WHISTLES: 6, BADGES: 25}),
+	thanks(1, 1001, 2, {GLINTS: 60, WHISTLES: 5}),
+	thanks(2, 1002, 3, {GLINTS: 100, WHISTLES: 10, BADGES: 40}),
+	thanks(3, 1003, 5, {GLINTS: 150, WHISTLES: 15, BADGES: 80}),
+	thanks(4, 1004, 5, {GLINTS: 200, WHISTLES: 20, BADGES: 120}),
+	thanks(5, 1016, 5, {GLINTS: 300, WHISTLES: 30, BADGES: 200}),
 	box(100021, "box.choice", IN_CHOICE, PRICED, {}, picture="icon_100021", **draws((3, 5))),
 	box(100022, "box.choice", IN_CHOICE, PRICED, {}, picture="icon_100021", **draws((3, 3), (4, 1))),
 	box(100023, "box.choice", IN_CHOICE, PRICED, {}, picture="icon_100021", **draws((4, 2))),

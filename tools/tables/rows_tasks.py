@@ -6,7 +6,7 @@ from sheet import CHAPTERS, table, text
 
 GLINTS = 1001
 BOX, ITEM, MINUTES = 1, 0, 2  # kinds of reward
-SUPPLY_BOX, GOOD_BOX, HERO_BOX = 100002, 100003, 100027
+SUPPLY_BOX, GOOD_BOX, THANKS = 100002, 100003, 100010  # the thank-you box of chapter 1 is 100011
 GOALS = {"level": 1, "work": 1, "comfort": 1, "collect": 2, "build": 3, "people": 4, "meals": 5, "staff": 6, "hero": 7, "piece": 8,
 	"repair": 9}
 TRACKS = {"level": 0, "work": 1, "comfort": 2}
@@ -95,9 +95,9 @@ def reward(chapter, number):
 	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": 5 + 10 * number // COUNTS[chapter]}
 
 
-def stage(number, count, last):
-	"""A box for each stage, a better one later, a hero at the end."""
-	box = HERO_BOX if number == last else GOOD_BOX if number > 2 else SUPPLY_BOX
+def stage(chapter, number, count, last):
+	"""A box for each stage, a better one later, the chapter's thanks at the end."""
+	box = THANKS + chapter if number == last else GOOD_BOX if number > 2 else SUPPLY_BOX
 	return {"ProgressID": number, "RewardId": box, "RewardType": 2, "RewarNum": 1, "CompleteTaskNum": count}
 
 
@@ -105,4 +105,4 @@ for chapter in CHAPTERS:
 	goals, built = FIRST if chapter == 1 else later_goals(chapter), {}
 	table("Task", [task(chapter, number, goal, built) for number, goal in enumerate(goals, 1)], chapter)
 	stages = STAGES[chapter]
-	table("TaskProgress", [stage(number, count, len(stages)) for number, count in enumerate(stages, 1)], chapter)
+	table("TaskProgress", [stage(chapter, number, count, len(stages)) for number, count in enumerate(stages, 1)], chapter)
