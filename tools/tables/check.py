@@ -13,12 +13,6 @@ import sheet
 
 EMPTY_ALLOWED = {"WarOrder", "ActiveGameOpen2", "ActiveGameOpen3", "GodGunsMonsterMonsterBuff", "SlotLogisticsBase",
 	"ActivityDiamond", "ActivityMedal"}
-# Tables that nobody has written yet, at least for one camp. The list only gets shorter.
-STILL_TO_COME = """TransportPort StartRankScore Slots RankReward PointsRewards PackContestRank PackContest GameConsole Flytohigh
-	ExchangeStore ActivityTask ActivitySkillinfo ActivitySkillLevel ActivityShop ActivityHeroUp ActivityHeroInfo WasteChapter
-	Time TaskProgress Task Repair Radarcar MistUnlock CloudUnlock ChapterIll BuildWorkUpgradeChapter BuildLevelChapter
-	BuildDecoratioChapter BuildChapter storehouse SlotLogisticsBase AiName ActivityPayBonus ActivityMedal ActivityHomepage1003
-	ActivityHomepage1002 ActivityDiamond""".split()
 WHOLE = {"int": 2**31, "long": 2**63}
 
 
@@ -41,8 +35,6 @@ def presence(tables):
 		for id in ids_of(entry):
 			name = named(entry, id)
 			if name not in tables:
-				if entry["name"] in STILL_TO_COME:
-					continue
 				yield f"{name}: there is no such table"
 			elif not tables[name] and not entry["perId"] and entry["name"] not in EMPTY_ALLOWED:
 				yield f"{name}: has no rows"

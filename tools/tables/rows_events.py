@@ -206,8 +206,9 @@ table("ActiveGameOpen1", [
 table("ActiveGameOpen2", [])
 table("ActiveGameOpen3", [])
 
-# Bonuses of the side modes: strength, minutes (0 for the whole event), value without the bonus.
-BONUSES = {1001: (2, 60, 1), 1002: (0.5, 30, 1), 1003: (1, 60, 0), 1004: (1.5, 0, 1), 1005: (1.5, 0, 1),
+# Bonuses of the side modes: strength, minutes (0 for the whole event), value without the bonus. 1003 comes with the
+# patron's gift, whose view shows the time left.
+BONUSES = {1001: (2, 60, 1), 1002: (0.5, 30, 1), 1003: (1, 7 * 24 * 60, 0), 1004: (1.5, 0, 1), 1005: (1.5, 0, 1),
 	1006: (2, 0, 1),
 	1007: (1.5, 0, 1), 1008: (1.5, 0, 1)}
 table("buff", [
