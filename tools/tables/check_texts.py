@@ -1,6 +1,6 @@
 """Checks the texts: every language has every line with the same arguments, and short labels stay short.
 
-Run it as `python3 tools/tables/check_texts.py`; `faults()` serves other checks.
+`check.py` asks it with the rest; alone it needs no built tables: `python3 tools/tables/check_texts.py`.
 """
 import re
 import sys

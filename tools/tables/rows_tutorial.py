@@ -1,11 +1,13 @@
-"""The tutorial and the stories. A guide is a list of rows: somebody speaks, or the game does what its code knows for that row.
+"""The tutorial and the stories.
 
-Spoken lines and hints are texts named "guide.CHAPTER.GUIDE.ROW", stories "story.CHAPTER_PIECE.LINE". Chapter 0 is every chapter.
-The game finds its own rows by number, so a line more or less before one of them breaks the guide.
+A guide is a list of rows: somebody speaks, or the game does what its code knows for that row. It finds its own rows by
+number, so a line more or less before one of them breaks the guide; check_tutorial.py tells.
+Spoken lines and hints are texts named "guide.CHAPTER.GUIDE.ROW", chapter 0 being every chapter, and stories
+"story.CHAPTER_PIECE.LINE".
 """
 from typing import NamedTuple
 
-from sheet import SourceError, after, table, tables, text
+from sheet import CHAPTERS, SourceError, after, table, tables, text
 
 
 class Speaker(NamedTuple):
@@ -36,6 +38,8 @@ ODO, TAMSIN, PELL, IVA, WEN, PIM, QUILL, AUREL = map(Speaker, (1001, 1002, 1003,
 BAKER, POSTWOMAN, FISHER, STUDENT, GRANDMOTHER, MINER, RED, BLUE = (Speaker(head, 1) for head in range(1001, 1009))
 
 CHAIN, EVENT = 1, 2
+STRIKE = 1001  # stands where a story has its chapter
+HERO = 3  # kind of a piece of the wasteland
 # The first morning: the clock stands still at its end until the first meal is cooked.
 MORNING = ["06:30", "10:50"]
 
@@ -43,9 +47,10 @@ guidance, plot = [], []
 
 
 def line(speaker, key, type=0, objects=()):
-	"""Adds a spoken line and returns its id. Odo stands on the left, whoever talks to him on the right."""
+	"""Adds a spoken line and returns its id. Odo, or who settles a strike, stands on the left, others on the right."""
+	left = speaker == ODO or type == STRIKE and not speaker.survivor
 	plot.append({"ID": len(plot) + 1, "Type": type, "Object": list(objects), "Beizhu": key, "HeroId": speaker.id,
-		"IsWork": speaker.survivor, "ConsumeId": text(key), "Avatar": 1 if speaker == ODO else 2, "IsCanStep": 1})
+		"IsWork": speaker.survivor, "ConsumeId": text(key), "Avatar": 1 if left else 2, "IsCanStep": 1})
 	return len(plot)
 
 
@@ -53,8 +58,8 @@ def guide(chapter, id, steps, next=0, time=()):
 	"""Adds a guide; `next` makes it a part of the chapter's chain, others are offered when their moment comes."""
 	for number, step in enumerate(steps, 1):
 		key = f"guide.{chapter}.{id}.{number}"
-		row = {"ID": len(guidance) + 1, "GuideChpater": chapter, "BigStep": id, "SmallStep": number, "NextGuideID": next,
-			"GuideType": CHAIN if next else EVENT, "timeStr": list(time)}
+		row = {"ID": len(guidance) + 1, "GuideChpater": chapter, "BigStep": id, "SmallStep": number,
+			"NextGuideID": next, "GuideType": CHAIN if next else EVENT, "timeStr": list(time)}
 		if isinstance(step, Speaker):
 			row |= {"GuidePlot": line(step, key)}
 		else:
@@ -95,8 +100,8 @@ guide(1, 1002, [ODO, ODO, STUDENT, ODO, hint("people"), ODO, ODO, hint("how they
 guide(1, 1003, [ODO, STUDENT, ODO, hint("clock"), ODO], time=["20:00", "23:50"])
 guide(1, 1004, [BAKER, ODO, ODO, hint("full flame off")], time=["06:00", "11:00"])
 guide(1, 1005, [hint("raise the bunkhouse"), ODO, ODO])
-guide(1, 1006, [do("a call from the haze"), do("Odo hears it"), POSTWOMAN, ODO, ODO, hint("open the Lampwagon"), hint("upgrade"),
-	hint("confirm")])
+guide(1, 1006, [do("a call from the haze"), do("Odo hears it"), POSTWOMAN, ODO, ODO, hint("open the Lampwagon"),
+	hint("upgrade"), hint("confirm")])
 guide(1, 1007, [view("the fight on the hill", 1), MINER, ODO, do("the woodcutter fights"), ODO])
 guide(1, 1013, [POSTWOMAN, POSTWOMAN, ODO, TAMSIN, ODO, hint("tasks"), hint("next chapter")])
 guide(1, 1014, [STUDENT, ODO, ODO, do("the ruins open"), hint("water tower"), ODO])
@@ -110,5 +115,87 @@ story(1, 96, MINER, ODO)
 story(1, 10110, ODO, TAMSIN, TAMSIN)
 story(1, 109, TAMSIN, ODO, TAMSIN, ODO)
 
+chain(2, [[
+	do("into the quarry"), ODO, TAMSIN, ODO, TAMSIN, do("everybody meets"), MINER, ODO, MINER, TAMSIN, MINER, ODO, MINER,
+	hint("people"), hint("how they are"), hint("who they are"), hint("to the Lampwagon"), hint("low flame"),
+]])
+guide(2, 1008, [PELL, ODO, PELL, hint("open the oil press"), hint("place of the hero"), do("Pell's card"),
+	hint("level 5")])
+guide(2, 1009, [MINER, ODO, hint("map"), do("stages"), do("stage 1"), hint("quick line-up"), do("fight"),
+	hint("big skill"), do("back"), ODO, PELL, do("heroes open")])
+guide(2, 1010, [WEN, WEN, WEN])
+guide(2, 1011, [MINER, ODO, TAMSIN, ODO])
+guide(2, 1012, [ODO, TAMSIN, ODO])
+guide(2, 1026, [do("an empty building"), ODO, hint("people"), ODO, hint("add a worker")])
+guide(2, 1029, [WEN, ODO, WEN, hint("site of the sickbay"), hint("build it")])
+story(2, 999, WEN, PELL, TAMSIN, ODO, ODO)
+
+chain(3, [[do("into the harbour"), PELL, ODO, FISHER, ODO, FISHER, ODO, PELL]])
+guide(3, 1017, [do("the keeper on the mole"), PELL, ODO, IVA, do("she runs"), IVA, ODO])
+story(3, 5, IVA, ODO)
+story(3, 999, IVA, FISHER, IVA, PELL, ODO)
+
+chain(4, [[do("up to the plateau"), TAMSIN, ODO, STUDENT, TAMSIN, ODO, ODO]])
+guide(4, 1021, [do("more light"), ODO, STUDENT])
+guide(4, 1022, [do("more light"), TAMSIN, ODO])
+guide(4, 1027, [STUDENT, ODO, STUDENT, hint("first research")])
+story(4, 999, QUILL, ODO, QUILL, AUREL, TAMSIN, ODO)
+
+chain(5, [[do("into the city"), ODO, BAKER, ODO, POSTWOMAN, ODO, ODO, do("two more run in"), FISHER, ODO]])
+guide(5, 1023, [do("more light"), ODO, BAKER])
+guide(5, 1024, [do("more light"), ODO, STUDENT, ODO])
+story(5, 999, ODO, AUREL, TAMSIN, AUREL, ODO, PIM, ODO, TAMSIN, ODO)
+
+# The side modes have heroes of their own, so survivors do the talking there, and in what can come anywhere.
+guide(0, 1016, [do("the empty place"), GRANDMOTHER, GRANDMOTHER])
+guide(0, 1018, [POSTWOMAN, POSTWOMAN])
+guide(0, 1025, [ODO, ODO])
+guide(0, 1028, [do("the cloud comes"), ODO])
+guide(0, 9001, [POSTWOMAN, ODO, POSTWOMAN, hint("entrance")])
+
+chain(1002, [
+	[POSTWOMAN, do("the sorters run in"), POSTWOMAN, FISHER, POSTWOMAN, BAKER, POSTWOMAN, hint("letters"),
+		hint("add a worker")],
+	[BAKER, POSTWOMAN, FISHER, hint("kitchen"), hint("add a worker")],
+	[do("close the panel"), STUDENT, POSTWOMAN],
+	[POSTWOMAN, STUDENT, POSTWOMAN, STUDENT, hint("depot"), hint("first truck")],
+	[view("the yard", 1), do("after the truck"), POSTWOMAN],
+	[FISHER, POSTWOMAN, BAKER, POSTWOMAN, hint("Lucky Drum"), hint("spin"), do("close it")],
+])
+chain(1003, [
+	[GRANDMOTHER, do("the players run in"), RED, GRANDMOTHER, BLUE, GRANDMOTHER, hint("tops"), hint("add a worker")],
+	[BLUE, RED, GRANDMOTHER, hint("kitchen"), hint("add a worker")],
+	[do("close the panel"), RED],
+	[GRANDMOTHER, BLUE, hint("farm"), hint("add a worker")],
+	[view("the wheel", 1), do("nothing drives here"), GRANDMOTHER, hint("Wishing Wheel"), hint("spin"), do("close it")],
+])
+
+# A strike opens with one of six cries and the keeper's answer.
+line(FISHER, "strike.1", STRIKE, [text(f"strike.{cry}")[1] for cry in range(1, 7)])
+line(IVA, "strike.answer", STRIKE, [1])
+
+# What a hero and Odo say when they meet in the ruins.
+MEETINGS = {
+	1003: [PELL, ODO, PELL],
+	1004: [IVA, ODO, IVA, ODO, IVA],
+	1005: [WEN, ODO, WEN, ODO],
+	1014: [QUILL, ODO, QUILL, ODO],
+	1016: [AUREL, ODO, AUREL, TAMSIN, AUREL],
+}
+
+
+@after
+def meetings():
+	"""Tells the meetings at the places where the chapters put their heroes."""
+	for chapter in CHAPTERS[1:]:
+		for piece in tables[f"WasteChapter_{chapter}"]:
+			if piece["Type"] != HERO:
+				continue
+			if piece["Model"] not in MEETINGS:
+				raise SourceError(f"nobody wrote what hero {piece['Model']} says when found in chapter {chapter}")
+			for number, speaker in enumerate(MEETINGS[piece["Model"]], 1):
+				line(speaker, f"rescue.{piece['Model']}.{number}", chapter, [piece["ID"]])
+	table("Plot", plot)
+
+
 table("BeginnerGuidance", guidance)
-table("Plot", plot)
