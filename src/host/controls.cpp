@@ -162,7 +162,7 @@ void Entry::Hidden()
 	Refresh();
 }
 
-HOST_COMPONENT(Image, picture, region, colour, fill, arc, grey, catches, material)
+HOST_COMPONENT(Image, picture, region, colour, fill, arc, grey, catches, material, look)
 HOST_COMPONENT(Button, usable, sound)
 HOST_COMPONENT(Switch, on)
 HOST_COMPONENT(Group, alpha, input)

@@ -5,6 +5,7 @@
 #include "host/palette.h"
 #include "host/tree.h"
 #include "host/tree_file.h"
+#include "host/ui.h"
 #include <glm/gtc/matrix_transform.hpp>
 #include <pugixml.hpp>
 
@@ -135,6 +136,8 @@ void SetMaterial(Object& tree, string_view material, string_view parameter, vec4
 		for(Shape& shape : shapes->list)
 			if(shape.material.find(material) != string::npos && SetParameter(shape.look, parameter, value))
 				shapes->Changed();
+	for(Image* image : tree.FindAll<Image>())
+		if(image->material.find(material) != string::npos) SetParameter(image->look, parameter, value);
 }
 
 }

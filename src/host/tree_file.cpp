@@ -98,7 +98,8 @@ void TreeReader::Fault(const pugi::xml_node& node, string_view what) const { Fau
 void TreeReader::Fault(ptrdiff_t place, string_view what) const
 {
 	const auto begin = file->text.begin();
-	const auto line = 1 + std::count(begin, begin + std::clamp<ptrdiff_t>(place, 0, ptrdiff_t(file->text.size())), '\n');
+	const auto line =
+	    1 + std::count(begin, begin + std::clamp<ptrdiff_t>(place, 0, ptrdiff_t(file->text.size())), '\n');
 	Log(Level::Error, file->name + ":" + std::to_string(line) + ": " + string(what));
 }
 
@@ -133,15 +134,22 @@ Asset<Object> TreeReader::Read(string_view name, string_view text, Source uses)
 
 	Asset<Object> root = Tree::NewTemplate(top.attribute("name").as_string(stem.c_str()));
 	if(name.starts_with("panels/") || name.find("/panels/") != string_view::npos) root->Add<Rect>().Stretch();
-	const string_view kind = top.name();
-	if(std::isupper(kind.front()))
-		reader.AddComponent(top, *root);
-	else if(const auto element = Elements().find("root@" + string(kind)); element != Elements().end())
-		element->second(reader, top, *root);
+	reader.ReadTop(top, *root);
 	reader.ReadPlace(top, *root);
 	reader.ReadChildren(top, *root);
 	reader.Bind();
 	return root;
+}
+
+// The top element of a file says what its object is; in a panel file it may also have a place.
+void TreeReader::ReadTop(const pugi::xml_node& top, Object& object)
+{
+	const auto read = [&](const string& name) {
+		if(const auto element = Elements().find(name); element != Elements().end()) element->second(*this, top, object);
+	};
+	if(!std::isupper(*top.name())) return read("root@" + string(top.name()));
+	if(object.GetRect()) read("place@ui");
+	AddComponent(top, object);
 }
 
 void TreeReader::ReadChildren(const pugi::xml_node& node, Object& object)
@@ -169,7 +177,8 @@ void TreeReader::ReadGroup(const pugi::xml_node& node, Object& parent, const mat
 {
 	const mat4 before = place;
 	const string tintBefore = tint;
-	if(const char* colour = node.attribute("tint").value(); *colour) tint = string_view(colour) == "tint" ? tint : colour;
+	if(const char* colour = node.attribute("tint").value(); *colour)
+		tint = string_view(colour) == "tint" ? tint : colour;
 	place = place * moved * PlaceOf(node);
 	Object* inside = &parent;
 	if(node.attribute("name"))
@@ -214,7 +223,7 @@ void TreeReader::ReadUsed(const pugi::xml_node& node, const string& name, Object
 	shared->path += mark;
 	file = used;
 	const pugi::xml_node top = used->document.first_child();
-	if(std::isupper(*top.name())) AddComponent(top, object);
+	ReadTop(top, object);
 	ReadChildren(top, object);
 	file = before;
 	shared->path.resize(shared->path.size() - mark.size());
@@ -270,12 +279,13 @@ void TreeReader::AddComponent(const pugi::xml_node& node, Object& object)
 {
 	const ComponentType* type = FindComponentType(node.name());
 	if(!type) return Fault(node, "no component " + string(node.name()));
-	ReadFields(node, object.Add(*type), {"name", "tag", "at", "turn", "scale", "shown"});
+	ReadFields(node, object.Add(*type),
+	    {"name", "tag", "at", "turn", "scale", "shown", "anchor", "size", "stretch", "wide", "tall"});
 	if(node.parent().type() == pugi::node_element && node.first_child()) Fault(node, "a component holds no elements");
 }
 
 void TreeReader::ReadFields(
-	const pugi::xml_node& node, Component& component, std::initializer_list<string_view> handled)
+    const pugi::xml_node& node, Component& component, std::initializer_list<string_view> handled)
 {
 	char* const record = static_cast<char*>(dynamic_cast<void*>(&component));
 	const auto& fields = FieldsOf(component);
@@ -292,7 +302,7 @@ void TreeReader::ReadFields(
 	}
 	for(const pugi::xml_attribute& attribute : node.attributes())
 		if(std::ranges::find(handled, string_view(attribute.name())) == handled.end() &&
-			std::ranges::find(fields, attribute.name(), &FieldList::Entry::name) == fields.end())
+		    std::ranges::find(fields, attribute.name(), &FieldList::Entry::name) == fields.end())
 			Fault(node, string(node.name()) + " has no field " + attribute.name());
 }
 
@@ -305,7 +315,8 @@ void TreeReader::Bind()
 		Object* target = one.path.empty() ? from.FindBelow(one.field->name) : ByPath(from, one.path);
 		void* const reference = static_cast<char*>(dynamic_cast<void*>(one.component)) + one.field->offset;
 		if(!target || !one.field->type->bind(reference, *target))
-			Fault(one.place, one.component->Type().name + " finds no " + (one.path.empty() ? one.field->name : one.path));
+			Fault(
+			    one.place, one.component->Type().name + " finds no " + (one.path.empty() ? one.field->name : one.path));
 	}
 }
 

@@ -44,6 +44,7 @@ private:
 	struct File;
 	struct Shared;
 	std::shared_ptr<File> Parse(string_view name, string text);
+	void ReadTop(const pugi::xml_node& top, Object& object);
 	void ReadElement(const pugi::xml_node& node, Object& object);
 	void ReadGroup(const pugi::xml_node& node, Object& parent, const mat4& moved);
 	void ReadRepeat(const pugi::xml_node& node, Object& object);

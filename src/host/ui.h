@@ -1,5 +1,6 @@
 #pragma once
 #include "host/assets.h"
+#include "host/drawing.h"
 #include "host/input.h"
 #include "host/picture.h"
 #include "host/rect.h"
@@ -16,6 +17,7 @@ struct Image : Component
 	bool grey = false; // the look of the unavailable
 	bool catches = true; // touches, also at alpha 0
 	string material; // for SetMaterial
+	Look look; // clearRadius is a hole around patternShift, in canvas units from the pivot
 
 	void NativeSize();
 	void Fields(FieldList&) override;

@@ -12,7 +12,6 @@ STEP void StepClips(float) {}
 STEP void StepParticles(float) {}
 STEP void StepWalkers(float) {}
 STEP void StepContacts() {}
-STEP void DrawUi() {}
 STEP vector<Picture> ReadPictures(string_view, string_view) { return {}; }
 
 }

@@ -106,11 +106,22 @@ bool ShowScene(const Arguments& arguments)
 	return true;
 }
 
+bool ShowPanel(const Arguments& arguments)
+{
+	const Asset<Object> panel = Load<Object>(arguments.words[1], arguments.words[1]);
+	if(!panel) return false;
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Copy(*panel, &canvas).Show();
+	return true;
+}
+
 bool Show(const Arguments& arguments)
 {
 	const string& kind = arguments.words[0];
 	if(kind == "model") return ShowModel(arguments);
 	if(kind == "scene") return ShowScene(arguments);
+	if(kind == "panel") return ShowPanel(arguments);
 	std::fputs(Usage, stderr);
 	return false;
 }

@@ -1,0 +1,353 @@
+#include "host/device.h"
+#include "host/drawing.h"
+#include "host/glyphs.h"
+#include "host/host.h"
+#include "host/palette.h"
+#include "host/steps.h"
+#include "host/styles.h"
+#include "host/ui.h"
+#include "host/ui_shaders.h"
+#include <cstddef>
+
+namespace host {
+
+namespace {
+
+// What the shader gets for one element.
+struct Quad
+{
+	vec4 axes, place, box, region{0}, shape{0}, clip, hole{0, 0, 0, 1};
+	array<uint32_t, 5> colours{}; // top, bottom, edge, line, shadow
+};
+
+uint32_t Pack(vec4 colour)
+{
+	const glm::uvec4 bytes(glm::clamp(colour, 0.f, 1.f) * 255.f + .5f);
+	return bytes.r | bytes.g << 8 | bytes.b << 16 | bytes.a << 24;
+}
+
+enum Kind
+{
+	BoxKind,
+	PictureKind,
+	WordKind,
+	Grey = 4
+};
+
+// What an element takes over from those above it.
+struct Above
+{
+	float alpha = 1;
+	vec4 clip{0};
+	float scale = 1; // pressed buttons move and shrink with all that is on them
+	vec2 shift{0}; // pixels
+};
+
+// From an element's own space to pixels.
+struct Space
+{
+	vec4 axes;
+	vec2 origin;
+	float unit; // pixels
+
+	vec2 operator()(vec2 point) const
+	{
+		return origin + vec2(axes.x, axes.y) * point.x + vec2(axes.z, axes.w) * point.y;
+	}
+};
+
+class UiDrawing
+{
+public:
+	void Draw()
+	{
+		pixels = ScreenPixels();
+		ratio = float(pixels.x) / ScreenSize().x;
+		if(Collect(); glyphs.IsFull())
+		{
+			glyphs.Clear();
+			Collect();
+		}
+		Send();
+	}
+
+private:
+	struct Batch
+	{
+		GLuint picture;
+		size_t end;
+	};
+
+	void Collect()
+	{
+		quads.clear();
+		batches.clear();
+		Above above;
+		above.clip = vec4(0, 0, pixels);
+		for(const Object* root : Roots()) Visit(*root, above);
+	}
+
+	void Visit(const Object& object, Above above)
+	{
+		if(!object.IsShown()) return;
+		if(!object.GetRect())
+		{
+			for(const Object* child : object.Children()) Visit(*child, above);
+			return;
+		}
+		const Image* image = nullptr;
+		const Text* text = nullptr;
+		const Button* button = nullptr;
+		const Switch* choice = nullptr;
+		bool clips = false;
+		for(const auto& component : object.Components())
+		{
+			if(!component->enabled) continue;
+			if(const auto* group = dynamic_cast<const Group*>(component.get())) above.alpha *= group->alpha;
+			if(const auto* found = dynamic_cast<const Image*>(component.get())) image = found;
+			if(const auto* found = dynamic_cast<const Text*>(component.get())) text = found;
+			if(const auto* found = dynamic_cast<const Button*>(component.get())) button = found;
+			if(const auto* found = dynamic_cast<const Switch*>(component.get())) choice = found;
+			clips |= dynamic_cast<const Scroll*>(component.get()) != nullptr;
+		}
+		if(above.alpha <= 0) return;
+		const Rect& rect = *object.GetRect();
+		const vec2 low = rect.LowCorner(), high = low + rect.Size();
+		const float sunk = button ? button->Sunk() : 0;
+		if(sunk > 0) Sink(SpaceOf(object, above), (low + high) / 2.f, sunk, above);
+		const Space space = SpaceOf(object, above);
+		if(image && image->picture)
+			AddImage(*image, LookOf(image->picture, button, choice), space, low, high, above, sunk);
+		if(text && InView(space, low, high, above.clip)) AddText(*text, space, low, high, above);
+		if(clips)
+		{
+			const vec2 a = space(low), b = space(high);
+			above.clip = {
+			    glm::max(vec2(above.clip), glm::min(a, b)), glm::min(vec2(above.clip.z, above.clip.w), glm::max(a, b))};
+			if(above.clip.x >= above.clip.z || above.clip.y >= above.clip.w) return;
+		}
+		for(const Object* child : object.Children()) Visit(*child, above);
+	}
+
+	Space SpaceOf(const Object& object, const Above& above) const
+	{
+		const mat4& world = object.World();
+		const float size = 100 * ratio * above.scale;
+		Space space;
+		space.axes = vec4(vec2(world[0]), vec2(world[1])) * size;
+		space.origin = vec2(world[3]) * size + vec2(pixels) / 2.f * above.scale + above.shift;
+		space.unit = glm::length(vec2(space.axes));
+		return space;
+	}
+
+	static void Sink(const Space& space, vec2 middle, float sunk, Above& above)
+	{
+		constexpr float depth = 6, shrink = .02f;
+		const float scale = 1 - shrink * sunk;
+		const vec2 centre = space(middle);
+		above.shift = above.shift * scale + centre * (1 - scale) - vec2(0, depth * sunk * space.unit);
+		above.scale *= scale;
+	}
+
+	static bool InView(const Space& space, vec2 low, vec2 high, vec4 clip)
+	{
+		const array<vec2, 4> corners{space(low), space({low.x, high.y}), space(high), space({high.x, low.y})};
+		vec2 least = corners[0], most = corners[0];
+		for(const vec2 corner : corners)
+		{
+			least = glm::min(least, corner);
+			most = glm::max(most, corner);
+		}
+		const float margin = 60 * space.unit; // for shadows, outlines and words that are larger than their place
+		return most.x + margin > clip.x && most.y + margin > clip.y && least.x - margin < clip.z &&
+		    least.y - margin < clip.w;
+	}
+
+	// Switches that are on and buttons that cannot be used may have a look of their own.
+	static Picture::Data* LookOf(const Picture& picture, const Button* button, const Switch* choice)
+	{
+		const BoxLook* box = BoxOf(picture);
+		if(!box) return picture.Get();
+		const string& other = button && !button->usable ? box->off : choice && choice->On() ? box->on : string();
+		const BoxLook* found = other.empty() ? nullptr : FindBox(other);
+		return const_cast<BoxLook*>(found ? found : box);
+	}
+
+	Quad& Add(const Space& space, int kind, vec2 low, vec2 high, const Above& above, GLuint picture = 0)
+	{
+		if(batches.empty() || (picture && batches.back().picture && batches.back().picture != picture))
+			batches.push_back({picture, 0});
+		if(picture) batches.back().picture = picture;
+		batches.back().end = quads.size() + 1;
+		Quad& quad = quads.emplace_back();
+		quad.axes = space.axes;
+		quad.place = {space.origin, space.unit, float(kind)};
+		quad.box = {low, high};
+		quad.clip = above.clip;
+		return quad;
+	}
+
+	void AddImage(const Image& image, Picture::Data* data, const Space& space, vec2 low, vec2 high, const Above& above,
+	    float sunk)
+	{
+		const float fill = std::clamp(image.fill, 0.f, 1.f);
+		vec4 colour = image.colour;
+		colour.a *= above.alpha * image.look.opacity;
+		if(fill <= 0 || colour.a <= 0 || !InView(space, low, high, above.clip)) return;
+		colour = vec4(glm::mix(vec3(colour), ToShown(vec3(image.look.tint)), image.look.tintStrength), colour.a);
+		const bool cut = fill < 1 && !image.arc;
+		Quad* quad = nullptr;
+		if(const auto* box = dynamic_cast<const BoxLook*>(data))
+		{
+			if(cut) high.x = low.x + std::max(std::min(high.x - low.x, high.y - low.y), (high.x - low.x) * fill);
+			quad = &Add(space, BoxKind, low, high, above);
+			quad->shape = {box->radius, box->edge * (1 - sunk), box->line, box->shadow * (1 - sunk * .5f)};
+			if(sunk > 0) quad->box.y += std::max(0.f, box->edge - 6) * sunk; // the face has sunk onto its edge
+			const vec4 colours[] = {box->top, box->bottom, box->edgeColour, box->lineColour, box->shadowColour};
+			for(int i = 0; i < 5; ++i) quad->colours[i] = Pack(colours[i] * colour);
+		}
+		else
+		{
+			const GLuint texture = data->TextureName();
+			if(!texture) return;
+			const vec2 from(data->region), size = vec2(data->region.z, data->region.w) - from;
+			vec4 region(from + size * vec2(image.region), from + size * vec2(image.region.z, image.region.w));
+			if(cut)
+			{
+				high.x = glm::mix(low.x, high.x, fill);
+				region.z = glm::mix(region.x, region.z, fill);
+			}
+			quad = &Add(space, PictureKind, low, high, above, texture);
+			quad->region = region;
+			quad->colours[0] = Pack(colour);
+		}
+		if(image.grey) quad->place.w += float(Grey);
+		quad->hole = {image.look.patternShift, image.look.clearRadius, image.arc ? fill : 1};
+	}
+
+	void AddText(const Text& text, const Space& space, vec2 low, vec2 high, const Above& above)
+	{
+		const TextShape& shape = text.Shape();
+		if(shape.runs.empty() || text.colour.a <= 0) return;
+		const vec2 room = high - low;
+		const float size = shape.fontSize, middle = (low.y + high.y) / 2;
+		// Words keep the size in which they were drawn while an animation scales them.
+		const float grown = space.unit / ratio;
+		const float drawn = ratio * (grown > 1.02f ? std::ceil(grown * 4) / 4 : grown < .5f ? .5f : 1);
+		const int pixelSize = std::max(4, int(size * drawn + .5f));
+		const float unit = size / float(pixelSize); // of a pixel of the texture
+		const int outline = std::max(2, int(size * drawn * .11f + .5f));
+
+		const auto pass = [&](vec4 colour, int width, float drop, bool own) {
+			colour.a *= above.alpha;
+			if(colour.a <= 0) return;
+			for(size_t i = 0; i < shape.lines.size(); ++i)
+			{
+				const TextShape::Line& line = shape.lines[i];
+				const float left = low.x + (room.x - line.width) * Share(text.GetAlign());
+				const float lineMiddle = middle + shape.size.y / 2 - (float(i) + .5f) * lineHeight * size;
+				for(size_t k = line.begin; k < line.end; ++k)
+				{
+					const TextShape::Run& run = shape.runs[k];
+					if(run.word->text == " ") continue;
+					const vec2 at(left + run.x, lineMiddle - baseline * size - drop);
+					vec4 shown = own && run.colour.a > 0 ? run.colour * vec4(1, 1, 1, colour.a) : colour;
+					AddWord(*run.word, pixelSize, width, unit, space, at, shown, above);
+				}
+			}
+		};
+		pass(text.outline * vec4(1, 1, 1, text.colour.a), outline, 0, false);
+		pass(text.shadow * vec4(1, 1, 1, text.colour.a), 0, size * .07f, false);
+		pass(text.colour, 0, 0, true);
+	}
+
+	void AddWord(const Face::Word& word, int pixelSize, int outline, float unit, const Space& space, vec2 at,
+	    vec4 colour, const Above& above)
+	{
+		const Glyphs::Glyph& glyph = glyphs.Find(word, pixelSize, outline);
+		if(glyph.size.x <= 0) return;
+		const vec2 low = at + glyph.low * unit;
+		Quad& quad = Add(space, WordKind, low, low + glyph.size * unit, above);
+		quad.region = glyph.region;
+		quad.colours[0] = Pack(colour);
+		const bool exact = std::abs(space.unit * unit - 1) < .01f && std::abs(space.axes.y) < .001f;
+		if(!exact) return;
+		const vec2 corner = space(low); // each pixel of the texture on one of the screen
+		quad.place.x += std::round(corner.x) - corner.x;
+		quad.place.y += std::round(corner.y) - corner.y;
+	}
+
+	void MakeBuffers()
+	{
+		program = MakeProgram("ui", shaders::uiVertex, shaders::uiFragment);
+		glGenVertexArrays(1, &attributes);
+		glBindVertexArray(attributes);
+		glGenBuffers(1, &buffer);
+		for(GLuint i = 0; i < 12; ++i)
+		{
+			glEnableVertexAttribArray(i);
+			glVertexAttribDivisor(i, 1);
+		}
+		glUseProgram(program);
+		glUniform1i(glGetUniformLocation(program, "words"), 0);
+		glUniform1i(glGetUniformLocation(program, "picture"), 1);
+	}
+
+	static void PointTo(size_t first)
+	{
+		const size_t begin = first * sizeof(Quad);
+		for(GLuint i = 0; i < 7; ++i)
+			glVertexAttribPointer(
+			    i, 4, GL_FLOAT, GL_FALSE, sizeof(Quad), reinterpret_cast<void*>(begin + i * sizeof(vec4)));
+		for(GLuint i = 0; i < 5; ++i)
+			glVertexAttribPointer(7 + i, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Quad),
+			    reinterpret_cast<void*>(begin + offsetof(Quad, colours) + i * sizeof(uint32_t)));
+	}
+
+	void Send()
+	{
+		if(quads.empty()) return;
+		if(!program) MakeBuffers();
+		glBindFramebuffer(GL_FRAMEBUFFER, ScreenTarget().frame);
+		glViewport(0, 0, pixels.x, pixels.y);
+		glDisable(GL_DEPTH_TEST);
+		glDisable(GL_CULL_FACE);
+		glEnable(GL_BLEND);
+		glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+		glUseProgram(program);
+		glUniform2f(glGetUniformLocation(program, "screen"), float(pixels.x), float(pixels.y));
+		glBindVertexArray(attributes);
+		glBindBuffer(GL_ARRAY_BUFFER, buffer);
+		glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.size() * sizeof(Quad)), quads.data(), GL_STREAM_DRAW);
+		glActiveTexture(GL_TEXTURE0);
+		glBindTexture(GL_TEXTURE_2D, glyphs.TextureName());
+		glActiveTexture(GL_TEXTURE1);
+		size_t begin = 0;
+		for(const Batch& batch : batches)
+		{
+			glBindTexture(GL_TEXTURE_2D, batch.picture);
+			PointTo(begin);
+			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(batch.end - begin));
+			begin = batch.end;
+		}
+		glActiveTexture(GL_TEXTURE0);
+		glBindVertexArray(0);
+		glDisable(GL_BLEND);
+	}
+
+	ivec2 pixels{0};
+	float ratio = 1; // pixels of a canvas unit
+	vector<Quad> quads;
+	vector<Batch> batches; // one for each run of elements that need no other picture
+	Glyphs glyphs;
+	GLuint program = 0, attributes = 0, buffer = 0;
+};
+
+}
+
+void DrawUi()
+{
+	if(UseContext()) Module<UiDrawing>().Draw();
+}
+
+}
