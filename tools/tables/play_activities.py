@@ -19,8 +19,8 @@ BEDS = 2
 
 
 class Player:
-	def __init__(self, activity):
-		rows = {name: {next(iter(row.values())): row for row in sheet.tables.get(f"{name}_{activity}", [])}
+	def __init__(self, activity, tables):
+		rows = {name: {next(iter(row.values())): row for row in tables[f"{name}_{activity}"]}
 			for name in ("BuildChapter", "BuildLevelChapter", "BuildWorkUpgradeChapter", "BuildDecoratioChapter", "ActivityHeroUp",
 				"ActivitySkillinfo", "ActivitySkillLevel", "TransportPort", "GameConsole", "Slots")}
 		self.__dict__ |= {"activity": activity, "rows": rows, "items": {COIN[activity]: 0}, "clock": 0, "score": 0, "trucks": 0, "opened": {}}
@@ -30,7 +30,7 @@ class Player:
 		self.busy = {}  # building -> minute at which its construction ends
 		self.heroes = {self.sites[id]["HeroId"]: 1 for id in self.shops}
 		self.skills = {}
-		self.store = next(row for row in sheet.tables["storehouse"] if row["ID"] == activity)
+		self.store = next(row for row in tables["storehouse"] if row["ID"] == activity)
 		self.doors = [int(price <= 0) for price in self.store["TransportLock"]]
 		for id, row in self.sites.items():
 			if not row.get("Unlock"):
@@ -222,9 +222,9 @@ class Player:
 			self.gain(item, amount)
 
 
-def play(activity):
+def play(activity, tables):
 	"""A player after the week, with a report of every visit."""
-	player, report = Player(activity), []
+	player, report = Player(activity, tables), []
 	for visit in range(DAYS * VISITS):
 		before, start = player.score, player.clock
 		if visit:
@@ -245,7 +245,7 @@ if __name__ == "__main__":
 	for source in sorted(pathlib.Path(__file__).parent.glob("rows_*.py")):
 		importlib.import_module(source.stem)
 	sheet.finish()
-	player, report = play(int(sys.argv[1]))
+	player, report = play(int(sys.argv[1]), sheet.tables)
 	for day, visit, score, *rest in report:
 		print(f"day {day} visit {visit}: score {score:.2e}", *rest)
 	print({id: f"{minute / 1440:.1f}" for id, minute in player.opened.items()})
