@@ -10,12 +10,14 @@ enum class Loop
 	Always
 };
 
-// Plays the clips of a model or a flat picture figure: turns and moves of the named objects below.
+// Plays the clips of a model or a flat picture figure: turns and moves of the named objects below. clip_file.h shows
+// what a file with clips looks like.
 class Clips : public Component
 {
 public:
-	string file; // the asset with the clips
+	string file; // "survivor" has its clips in survivor.clips.xml
 	string skin;
+	string play; // the clip to begin with
 	float speed = 1;
 	function<void(const string&)> onEvent; // named events of the clip, in time order, before `done`
 
@@ -25,17 +27,18 @@ public:
 	// Begins at the first frame, except that a clip already looping runs on. Unknown names change nothing, no name is
 	// the first clip. `done` is called once when a clip that does not loop has ended; the last pose stays.
 	void Play(string_view clip = {}, Loop loop = Loop::AsInFile, Action done = {});
-	void Queue(string_view clip);
+	void Queue(string_view clip); // plays it when the one playing has ended, or has reached the end of its loop
 	void Stop();
 	void Freeze(string_view clip); // shows its first frame
 	void Restart();
 	void Reset(); // the rest pose
-	void SetSkin(string_view skin); // shows the parts of that name and hides those of other skins
+	void SetSkin(string_view skin); // shows the parts tagged "skin" of that name and hides the other skins
 	// Plays the first row of the file's states whose parameters all match; an unchanged row runs on.
 	void Set(string_view parameter, float value);
 
 	void Fields(FieldList&) override;
 	void Created() override;
+	void Shown() override;
 	void Hidden() override;
 
 	struct State;
@@ -44,6 +47,7 @@ public:
 
 private:
 	friend void StepClips(float dt);
+	State& Ready() const; // finds the parts below when it is first needed
 	std::unique_ptr<State> state;
 };
 

@@ -25,6 +25,7 @@ void PollWindow(); // passes window, mouse and key events on
 void Draw(); // the world by all cameras, then the UI, into the window or the off-screen picture
 void DrawWorld();
 void DrawUi();
+bool DrawWantedPictures(); // pictures that were first shown in this frame; then it has to be drawn again
 bool ReadPicture(const string& path); // writes what was drawn last as PNG
 
 }

@@ -98,8 +98,11 @@ static void DrawInto(Window& state, const Target& target)
 	glDeleteTextures(GLsizei(state.garbage->size()), state.garbage->data());
 	state.garbage->clear();
 	state.screen = target;
-	DrawWorld();
-	DrawUi();
+	do
+	{
+		DrawWorld();
+		DrawUi();
+	} while(DrawWantedPictures());
 }
 
 static void DrawPicture(Window& state)

@@ -10,6 +10,7 @@
 #include "host/tree_file.h"
 #include <cstdio>
 #include <cstdlib>
+#include <glm/gtc/matrix_transform.hpp>
 #include <map>
 
 using namespace host;
@@ -81,19 +82,65 @@ Camera& AddCamera(vec3 looksAt, vec3 angles, float size)
 	return camera;
 }
 
-bool ShowModel(const Arguments& arguments)
+constexpr vec3 FromFront{35, 215, 0};
+
+// A camera that shows everything there is, and some ground below it.
+void AddFittingCamera(const Arguments& arguments)
 {
-	Object* model = Place(arguments.words[1], arguments);
-	if(!model) return false;
-	model->SetAngles({0, arguments.Number("turn", 0), 0});
 	DrawList shapes;
-	LiveShapes::ListTree(*model, shapes);
-	Camera& camera = AddCamera(vec3(0), {35, 215, 0}, 1);
+	for(const Object* root : Roots()) LiveShapes::ListTree(*root, shapes);
+	Camera& camera = AddCamera(vec3(0), FromFront, 1);
 	const mat4 space = glm::inverse(camera.object.World());
 	const Extent seen = shapes.ExtentIn(space);
 	const vec3 middle = (seen.low + seen.high) * .5f, half = (seen.high - seen.low) * .5f;
 	camera.object.SetPosition(vec3(camera.object.World() * vec4(middle.x, middle.y, 0, 1)));
 	camera.size = 1.15f * std::max(half.y, half.x / camera.Aspect()) / arguments.Number("zoom", 1);
+	Shape ground;
+	ground.place = glm::scale(glm::translate(mat4(1), {0, -1, 0}), {400, 1, 400});
+	ground.colour = {.46f, .40f, .29f, 0};
+	New("ground").Add<Shapes>().list.push_back(ground);
+}
+
+bool ShowModel(const Arguments& arguments)
+{
+	Object* model = Place(arguments.words[1], arguments);
+	if(!model) return false;
+	model->SetAngles({0, arguments.Number("turn", 0), 0});
+	AddFittingCamera(arguments);
+	return true;
+}
+
+// Copies at eight moments of the clip, side by side.
+bool ShowClip(const Arguments& arguments)
+{
+	const string& name = arguments.words[1];
+	const string& clip = arguments.words[2];
+	constexpr int count = 8;
+	for(int i = 0; i < count; ++i)
+	{
+		Object* model = Place(name, arguments);
+		if(!model) return false;
+		Clips* clips = model->Find<Clips>();
+		if(!clips)
+		{
+			clips = &model->Add<Clips>();
+			clips->file = name;
+		}
+		if(!clips->Has(clip))
+		{
+			Log(Level::Error, clips->file + ".clips.xml has no clip " + clip);
+			return false;
+		}
+		DrawList shapes;
+		LiveShapes::ListTree(*model, shapes);
+		const Extent extent = shapes.ExtentIn(mat4(1));
+		model->SetPosition(vec3(-.82f, 0, .57f) * (glm::length(extent.high - extent.low) * .6f * i));
+		model->SetAngles({0, arguments.Number("turn", 0), 0});
+		clips->Play(clip, Loop::Always);
+		clips->speed = clips->Length(clip) * i / count; // after a second each has reached its moment
+	}
+	Host::Current().RunFor(1);
+	AddFittingCamera(arguments);
 	return true;
 }
 
@@ -120,6 +167,7 @@ bool Show(const Arguments& arguments)
 {
 	const string& kind = arguments.words[0];
 	if(kind == "model") return ShowModel(arguments);
+	if(kind == "clip" && arguments.words.size() == 4) return ShowClip(arguments);
 	if(kind == "scene") return ShowScene(arguments);
 	if(kind == "panel") return ShowPanel(arguments);
 	std::fputs(Usage, stderr);
@@ -129,7 +177,7 @@ bool Show(const Arguments& arguments)
 ivec2 SizeOf(const Arguments& arguments)
 {
 	const bool tall = arguments.words[0] == "scene" || arguments.words[0] == "panel";
-	ivec2 size = tall ? ivec2(1080, 1920) : ivec2(800, 800);
+	ivec2 size = tall ? ivec2(1080, 1920) : arguments.words[0] == "clip" ? ivec2(1600, 400) : ivec2(800);
 	if(const auto given = arguments.options.find("size"); given != arguments.options.end())
 		std::sscanf(given->second.c_str(), "%dx%d", &size.x, &size.y);
 	return glm::clamp(size, 16, 8192);

@@ -1,0 +1,173 @@
+#include "host/signs.h"
+#include "host/assets.h"
+#include "host/host.h"
+#include "host/palette.h"
+
+namespace host {
+
+namespace {
+
+// The distance of a point to the edge of a stroke, below 0 inside.
+using Distance = function<float(vec2)>;
+
+// The signs that other pictures use: assets/pictures/signs.xml.
+struct CommonSigns
+{
+	std::unique_ptr<XmlFile> file;
+
+	CommonSigns()
+	{
+		const auto text = Load<string>("signs", "signs");
+		file = std::make_unique<XmlFile>("pictures/signs.xml", text ? *text : string_view("<pictures/>"));
+	}
+};
+
+struct Pen
+{
+	const XmlFile& file;
+	SignPicture& picture;
+	mat4 place{1}; // from the sign's field to the picture's
+	float scale = 1;
+	int depth = 0;
+
+	void Draw(const pugi::xml_node& strokes);
+	void DrawStroke(const pugi::xml_node& stroke);
+	void DrawCommon(const pugi::xml_node& use);
+	void Paint(const Distance& distance, vec4 colour, bool cut);
+};
+
+vec2 PointOf(const pugi::xml_node& node, vec2 fallback = vec2(50))
+{
+	const auto numbers = NumbersIn(node.attribute("at").value());
+	return numbers.size() == 2 ? vec2(numbers[0], numbers[1]) : fallback;
+}
+
+float ToSegment(vec2 point, vec2 from, vec2 to)
+{
+	const vec2 way = to - from, own = point - from;
+	return glm::length(own - way * glm::clamp(glm::dot(own, way) / std::max(glm::dot(way, way), 1e-6f), 0.f, 1.f));
+}
+
+vector<vec2> PointsOf(const pugi::xml_node& node)
+{
+	const auto numbers = NumbersIn(node.attribute("points").value());
+	vector<vec2> points;
+	for(size_t i = 1; i < numbers.size(); i += 2) points.emplace_back(numbers[i - 1], numbers[i]);
+	return points;
+}
+
+Distance Line(const pugi::xml_node& node)
+{
+	vector<vec2> points = PointsOf(node);
+	if(node.attribute("closed").as_bool() && !points.empty()) points.push_back(points.front());
+	return [points, half = node.attribute("width").as_float(12) / 2](vec2 at) {
+		float least = 1e9f;
+		for(size_t i = 1; i < points.size(); ++i) least = std::min(least, ToSegment(at, points[i - 1], points[i]));
+		return least - half;
+	};
+}
+
+Distance Fill(const pugi::xml_node& node)
+{
+	return [points = PointsOf(node), round = node.attribute("round").as_float()](vec2 at) {
+		float least = 1e9f;
+		bool inside = false;
+		for(size_t i = 0; i < points.size(); ++i)
+		{
+			const vec2 a = points[i], b = points[(i + 1) % points.size()];
+			least = std::min(least, ToSegment(at, a, b));
+			if((a.y > at.y) != (b.y > at.y) && at.x < a.x + (at.y - a.y) / (b.y - a.y) * (b.x - a.x)) inside = !inside;
+		}
+		return (inside ? -least : least) - round;
+	};
+}
+
+Distance Dot(const pugi::xml_node& node)
+{
+	return [middle = PointOf(node), radius = node.attribute("radius").as_float(10)](
+	           vec2 at) { return glm::distance(at, middle) - radius; };
+}
+
+Distance Ring(const pugi::xml_node& node)
+{
+	const float from = node.attribute("from").as_float(0), to = node.attribute("to").as_float(360);
+	const float radius = node.attribute("radius").as_float(30), half = node.attribute("width").as_float(12) / 2;
+	return [=, middle = PointOf(node)](vec2 at) {
+		const vec2 way = at - middle;
+		const float angle = std::fmod(glm::degrees(std::atan2(way.x, way.y)) - from + 720, 360.f);
+		if(angle <= to - from) return std::abs(glm::length(way) - radius) - half;
+		const auto end = [&](float degrees) {
+			const float turn = glm::radians(degrees);
+			return glm::distance(way, vec2(std::sin(turn), std::cos(turn)) * radius) - half;
+		};
+		return std::min(end(from), end(to));
+	};
+}
+
+void Pen::Paint(const Distance& distance, vec4 colour, bool cut)
+{
+	const mat4 back = glm::inverse(place);
+	const float points = picture.size / 100.f;
+	for(int y = 0; y < picture.size; ++y)
+		for(int x = 0; x < picture.size; ++x)
+		{
+			const vec2 at(back * vec4(vec2(x + .5f, y + .5f) / points, 0, 1));
+			const float cover = glm::clamp(.5f - distance(at) * scale * points, 0.f, 1.f);
+			vec4& pixel = picture.pixels[size_t(y) * picture.size + x];
+			pixel *= 1 - cover;
+			if(!cut) pixel += colour * cover;
+		}
+}
+
+void Pen::DrawStroke(const pugi::xml_node& stroke)
+{
+	static const std::map<string, Distance (*)(const pugi::xml_node&)> kinds = {
+	    {"line", Line}, {"fill", Fill}, {"dot", Dot}, {"ring", Ring}};
+	const auto kind = kinds.find(stroke.name());
+	if(kind == kinds.end()) return file.Fault(stroke, "no stroke " + string(stroke.name()));
+	file.Check(stroke, {"points", "width", "closed", "round", "at", "radius", "from", "to", "color", "cut"});
+	vec4 colour(1);
+	if(const char* name = stroke.attribute("color").value(); *name)
+	{
+		if(const auto known = FindColour(name))
+			colour = vec4(ToShown(*known), 1);
+		else
+			file.Fault(stroke, "no colour " + string(name));
+	}
+	Paint(kind->second(stroke), colour, stroke.attribute("cut").as_bool());
+}
+
+void Pen::DrawCommon(const pugi::xml_node& use)
+{
+	const XmlFile& common = *Module<CommonSigns>().file;
+	const pugi::xml_node sign = common.Top().find_child_by_attribute("name", use.attribute("name").value());
+	if(!sign || depth > 4) return file.Fault(use, "no sign " + string(use.attribute("name").value()));
+	Pen pen{common, picture, place, scale, depth + 1};
+	const float size = use.attribute("scale").as_float(1), turn = glm::radians(use.attribute("turn").as_float());
+	const vec2 x = vec2(std::cos(turn), -std::sin(turn)) * size, y = vec2(std::sin(turn), std::cos(turn)) * size;
+	const vec2 origin = PointOf(use) - (x + y) * 50.f;
+	pen.place = place * mat4(vec4(x, 0, 0), vec4(y, 0, 0), vec4(0, 0, 1, 0), vec4(origin, 0, 1));
+	pen.scale *= size;
+	pen.Draw(sign);
+}
+
+void Pen::Draw(const pugi::xml_node& strokes)
+{
+	for(const pugi::xml_node& stroke : strokes.children())
+	{
+		if(stroke.type() != pugi::node_element) continue;
+		if(stroke.name() == string_view("sign"))
+			DrawCommon(stroke);
+		else
+			DrawStroke(stroke);
+	}
+}
+
+}
+
+void DrawSign(const XmlFile& file, const pugi::xml_node& strokes, SignPicture& picture)
+{
+	Pen{file, picture}.Draw(strokes);
+}
+
+}

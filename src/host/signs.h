@@ -1,0 +1,25 @@
+#pragma once
+// Signs are drawn with a few strokes on a field of 100 x 100, the origin at its lower left corner:
+//   line points="x y x y ..." width="12" closed="true"   with round ends
+//   fill points="x y x y ..." round="4"                  a filled outline
+//   dot at="x y" radius="10"
+//   ring at="x y" radius="30" width="10" from="0" to="270"   clockwise from the top
+//   sign name="lock" at="x y" scale=".5" turn="90"        another sign, around its middle
+// Each has a color (white) and may be cut="true" to take away what is below it.
+
+#include "host/xml_file.h"
+
+namespace host {
+
+struct SignPicture
+{
+	int size;
+	vector<vec4> pixels; // in rows from below; colours carry their alpha
+
+	explicit SignPicture(int size) : size(size), pixels(size_t(size) * size, vec4(0)) {}
+};
+
+// Draws all strokes in the element onto the picture.
+void DrawSign(const XmlFile& file, const pugi::xml_node& strokes, SignPicture& picture);
+
+}
