@@ -1,0 +1,19 @@
+#pragma once
+#include "host/base.h"
+
+namespace TessaryGame {
+
+// Reads all configuration tables, at start-up and whenever the chapter or activity changes.
+class LocalJsonDataLoader
+{
+public:
+	void LoadInAssetBundle();
+	void LoadInEditor(); // from text files in the folders that authors work in
+
+	// The text of a table by its name ("Task_3"), none when it does not exist.
+	using Texts = std::function<std::optional<std::string>(const std::string& name)>;
+	// A table without a text for this id keeps its rows. A text at fault is logged, and no table changes.
+	static bool Load(int id, const Texts& texts);
+};
+
+}

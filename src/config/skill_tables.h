@@ -1,0 +1,150 @@
+#pragma once
+#include "config/table.h"
+
+namespace TessaryGame {
+
+// Skills, buffs and effects of fights.
+
+// One row per timed bonus buff of the activity scenes.
+struct buff_Data
+{
+	int BuffId = 0; // buff id, a value of GameBuffType
+	string Beizhu; // designer's remark
+	double BuffNum = 0; // value of the buff while it is active (the boost the mode asks for)
+	int BuffTime = 0; // duration in minutes from the moment the buff is granted
+	int IsTips = 0;
+	vector<int> Des;
+	string BuffIcon; // sprite name in bundle "activityui"
+	int InitNum = 0; // value the mode uses when the buff is not active
+
+	void Fields(host::FieldList&);
+};
+using buff_Manage = Manage<buff_Data>;
+
+// Normal attacks of monsters.
+struct MonsterNormalSkillInfo_Data
+{
+	int ID = 0; // skill id
+	double Distance = 0; // reach in world units
+	vector<double> Value; // element 0
+	int Type = 0; // skill kind
+	int HitTargetType = 0;
+	vector<int> EffectTime;
+	vector<string> EffectPointName;
+	vector<int> EffectPath;
+	vector<int> EffectPointTargeter;
+	vector<int> EffectDir;
+	vector<int> EffectAdd;
+
+	void Fields(host::FieldList&);
+};
+using MonsterNormalSkillInfo_Manage = Manage<MonsterNormalSkillInfo_Data>;
+
+// Big skills of monsters.
+struct MonsterBigSkillInfo_Data
+{
+	int ID = 0; // skill id
+	double Distance = 0; // reach in world units
+	int SkillCD = 0; // cool-down in seconds
+	vector<int> Buff; // ids of MonsterBuff rows applied on hit
+	vector<double> Value; // element 0
+	int Type = 0; // skill kind
+	int HitTargetType = 0;
+	int Count = 0; // repeat count handed to the skill (SkillData.count)
+	vector<int> EffectTime; // when the effect is spawned, a value of EffectTimeType
+	vector<string> EffectPointName; // name of the child point on the chosen unit where the effect is placed
+	vector<int> EffectPath; // fightEffect id of the effect
+	vector<int> EffectPointTargeter;
+	vector<int> EffectDir;
+	vector<int> EffectAdd; // parent of the spawned effect
+
+	void Fields(host::FieldList&);
+};
+using MonsterBigSkillInfo_Manage = Manage<MonsterBigSkillInfo_Data>;
+
+// Buffs that big skills of monsters apply.
+struct MonsterBuff_Data
+{
+	int ID = 0;
+	int BUFFHitType = 0;
+	int Key = 0;
+	vector<double> Value;
+	int Refresh = 0;
+	double ContinueTime = 0;
+	double IntervalTime = 0;
+	int Type = 0;
+	string EffectPointName;
+	string EffectPath;
+
+	void Fields(host::FieldList&);
+};
+using MonsterBuff_Manage = Manage<MonsterBuff_Data>;
+
+// Normal attacks of heroes.
+struct HeroNormalSkillInfo_Data
+{
+	int ID = 0; // skill id
+	double Distance = 0; // reach of the attack in world units
+	vector<double> Value; // element 0 is the attack's damage factor (skillAddHit)
+	int Type = 0;
+	string Sound;
+	int HitTargetType = 0;
+	vector<int> EffectTime;
+	vector<string> EffectPointName;
+	vector<int> EffectPath;
+	vector<int> EffectPointTargeter;
+	vector<int> EffectDir;
+	vector<int> EffectAdd;
+
+	void Fields(host::FieldList&);
+};
+using HeroNormalSkillInfo_Manage = Manage<HeroNormalSkillInfo_Data>;
+
+// Big skills of heroes.
+struct HeroBigSkillInfo_Data
+{
+	int ID = 0; // skill id
+	double Distance = 0; // reach in world units, as above
+	vector<int> Name;
+	vector<int> Des;
+	vector<int> Buff; // ids of HeroBuff rows that a hit of this skill applies
+	vector<double> Value; // damage factor per skill level
+	vector<int> UnlockHeroLv; // hero level at which each skill level unlocks, ascending
+	int SkillCD = 0; // cool-down in seconds
+	int Type = 0; // skill kind
+	int HitTargetType = 0;
+	vector<int> EffectTime;
+	vector<string> EffectPointName;
+	vector<int> EffectPath;
+	vector<int> EffectPointTargeter;
+	vector<int> EffectAdd;
+	vector<int> EffectDir;
+
+	void Fields(host::FieldList&);
+};
+using HeroBigSkillInfo_Manage = Manage<HeroBigSkillInfo_Data>;
+
+// Buffs that big skills of heroes apply.
+struct HeroBuff_Data : MonsterBuff_Data
+{
+};
+using HeroBuff_Manage = Manage<HeroBuff_Data>;
+
+// One row per effect object a skill can spawn.
+struct FightEffect_Data
+{
+	int ID = 0; // effect id (the EffectPath elements of the skill tables)
+	string EffectName; // name of the effect object
+	int Loop = 0;
+	vector<double> CheckTime; // delays in seconds before the effect's hit checks (see Loop)
+	int type = 0; // what a hit of this effect does to a unit
+	int IsSameCamp = 0; // which units an area collider affects
+	int IsRepulse = 0;
+	string Sound; // sound played by the effect
+	double PlayTime = 0; // delay in seconds before that sound plays
+
+	void Fields(host::FieldList&);
+};
+using FightEffect_Manage = Manage<FightEffect_Data>;
+
+}
