@@ -8,6 +8,7 @@
 #include "host/rect.h"
 #include "host/scene.h"
 #include "host/tree_file.h"
+#include "host/ui.h"
 #include <cstdio>
 #include <cstdlib>
 #include <glm/gtc/matrix_transform.hpp>
@@ -17,7 +18,7 @@ using namespace host;
 
 namespace {
 
-constexpr const char* Usage = R"(What the files below assets/ look like, drawn to a PNG:
+constexpr const char* Usage = R"(Draws what the files below assets/ look like to a PNG:
   view model NAME OUT.png            a model, seen from its front
   view clip MODEL CLIP OUT.png       eight moments of a clip
   view scene NAME OUT.png            a scene, or a model as the ground of one
@@ -26,6 +27,18 @@ constexpr const char* Usage = R"(What the files below assets/ look like, drawn t
 Further words:
   --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
   --language de       of a panel's texts               --after SECONDS   lets time pass first
+
+What models and scenes are made of. Lengths are in world units, a person is about .85 high; y is up, the front looks to
+z. In a scene the camera sees the sides x and -z, so a model with turn="0 90 0" looks as it does here.
+  box cylinder cone gable ball wedge   at="x y z" turn="pitch yaw roll" size="x y z" color="red": stands on `at`
+  patch at= size="width length" soft=".3" color="path"     a soft spot on the ground
+  lamp at= strength="1.6" reach="5" color=                 shines at night
+  object name= at= turn= scale= shown= tag=                a part that clips and the game find by its name
+  use model="hut" at= turn= scale= tint="red"              another model; its color="tint" is this colour
+  repeat count= step="x y z" spin="pitch yaw roll"         copies in a row or a ring
+  scatter count= ring="from to" seed=                      copies all around
+  Particles, Clips file= play=                             components of the object around them
+Colours are the names in assets/palette.xml. Icons: src/host/pictures.cpp, signs.h; clips: src/host/clip_file.h.
 )";
 
 struct Arguments
@@ -147,9 +160,44 @@ bool ShowClip(const Arguments& arguments)
 bool ShowScene(const Arguments& arguments)
 {
 	if(!Place(arguments.words[1], arguments)) return false;
-	if(!MainCamera()) AddCamera(vec3(0), {42, -45, 0}, 9.2f / arguments.Number("zoom", 1));
+	if(!MainCamera())
+	{
+		vec2 at(0);
+		if(const auto given = arguments.options.find("at"); given != arguments.options.end())
+			std::sscanf(given->second.c_str(), "%f %f", &at.x, &at.y);
+		AddCamera({at.x, 0, at.y}, {42, -45, 0}, 9.2f / arguments.Number("zoom", 1));
+	}
 	WorldHaze().begin = 9;
 	WorldHaze().full = 17;
+	return true;
+}
+
+// All pictures of a set in rows, each with its name.
+bool ShowPictures(const Arguments& arguments)
+{
+	const auto pictures = LoadAll<Picture>(arguments.words[1]);
+	if(pictures.empty()) return false;
+	New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	vec2 largest(0);
+	for(const auto& [name, picture] : pictures) largest = glm::max(largest, picture->Size());
+	const vec2 screen = ScreenSize(), cell = largest + vec2(40, 60);
+	const int across = std::max(1, int(screen.x / cell.x));
+	for(size_t i = 0; i < pictures.size(); ++i)
+	{
+		const vec2 place = vec2(i % across + .5f, -float(i / across) - .5f) * cell - screen * vec2(.5f, -.5f);
+		Object& shown = New(pictures[i].first, &canvas);
+		shown.Add<Image>().picture = *pictures[i].second;
+		shown.GetRect()->SetSize(pictures[i].second->Size());
+		shown.SetPosition(vec3(place + vec2(0, 20), 0));
+		Object& label = New("label", &canvas);
+		Text& text = label.Add<Text>();
+		text.Set(pictures[i].first);
+		text.SetFontSize(20);
+		label.GetRect()->SetSize({cell.x, 30});
+		label.SetPosition(vec3(place - vec2(0, largest.y / 2), 0));
+	}
 	return true;
 }
 
@@ -169,6 +217,7 @@ bool Show(const Arguments& arguments)
 	if(kind == "model") return ShowModel(arguments);
 	if(kind == "clip" && arguments.words.size() == 4) return ShowClip(arguments);
 	if(kind == "scene") return ShowScene(arguments);
+	if(kind == "pictures") return ShowPictures(arguments);
 	if(kind == "panel") return ShowPanel(arguments);
 	std::fputs(Usage, stderr);
 	return false;
@@ -176,7 +225,7 @@ bool Show(const Arguments& arguments)
 
 ivec2 SizeOf(const Arguments& arguments)
 {
-	const bool tall = arguments.words[0] == "scene" || arguments.words[0] == "panel";
+	const bool tall = arguments.words[0] != "model" && arguments.words[0] != "clip";
 	ivec2 size = tall ? ivec2(1080, 1920) : arguments.words[0] == "clip" ? ivec2(1600, 400) : ivec2(800);
 	if(const auto given = arguments.options.find("size"); given != arguments.options.end())
 		std::sscanf(given->second.c_str(), "%dx%d", &size.x, &size.y);
