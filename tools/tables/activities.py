@@ -1,4 +1,7 @@
-"""The Parcel Yard and the Toy Works in numbers. `play_activities.py` plays them for a week and shows what a change does."""
+"""The Parcel Yard and the Toy Works in numbers.
+
+`play_activities.py` plays them for a week and shows what a change does.
+"""
 from dataclasses import dataclass
 
 import camp
@@ -12,15 +15,15 @@ CARDS, DRAWINGS = 7018, 7019
 
 # People in activities keep at work in the hours of sleep: so many seconds of every minute are work time.
 AT_WORK = 45
-WORK_TOP = 40  # highest work level of a workshop; buildings reach a tenth of it
+WORK_TOP = {YARD: 40, TOYS: 60}  # highest work level of a workshop; buildings reach a tenth of it
 HOUSE_TOP = 30  # the same for bunkhouses, kitchen and farm
 # How long constructions take: the second workshop and so on, and the building levels from the second on.
-NEW_SECONDS = (20, 600, 7200, 28800, 43200, 57600, 57600, 57600)
-LEVEL_SECONDS = (60, 3600, 14400)
+NEW_SECONDS = (20, 600, 3600, 7200, 14400, 14400, 21600, 21600)
+LEVEL_SECONDS = (60, 3600, 14400, 28800, 43200)
 # Minutes of a workplace's own output that a work level costs; each further one takes WORK_GROWTH times as many.
 WORK_MINUTES, WORK_GROWTH = 0.35, 1.15
 # The same for building levels, with all places at work.
-LEVEL_MINUTES = (3, 20, 100)
+LEVEL_MINUTES = (3, 20, 100, 400, 1200)
 # A decoration level multiplies everything by this much more, and costs as much as four work levels further up.
 DECORATION_STEP = 0.1
 DECORATIONS = 3  # decoration levels for each building level
@@ -55,9 +58,9 @@ def _yard():
 def _toys():
 	score, hearts = SCORE[TOYS], HERO_FOOD[TOYS]
 	toys = [  # amount, seconds, hero, bonus, price of the building
-		(5, 10, 1007, score, 2, 0), (5, 12, 1004, hearts, 2, 10), (5, 15, 1015, score, 6, 25), (4, 18, 1009, score, 15, 50),
-		(4, 20, 1005, hearts, 8, 80), (4, 25, 1003, score, 60, 120), (3, 30, 1016, score, 160, 160),
-		(3, 35, 1014, hearts, 40, 200), (3, 40, 1013, score, 900, 260)]
+		(5, 10, 1007, score, 2, 0), (5, 12, 1004, hearts, 2, 10), (5, 15, 1015, score, 6, 25),
+		(4, 18, 1009, score, 15, 60), (4, 20, 1005, hearts, 8, 150), (4, 25, 1003, score, 50, 500),
+		(3, 30, 1016, score, 120, 800), (3, 35, 1014, hearts, 40, 1200), (3, 40, 1013, score, 600, 1600)]
 	return [Workshop(10 + n, 100302 + n, 201 + n, amount, seconds, hero, bonus, each, price)
 		for n, (amount, seconds, hero, bonus, each, price) in enumerate(toys)]
 

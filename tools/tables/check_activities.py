@@ -1,4 +1,4 @@
-"""The Night Range, the Parcel Yard and the Toy Works: what the code takes for granted, and how fast a steady player gets on."""
+"""The Night Range, the Parcel Yard and the Toy Works: what the code takes for granted, and the usual pace."""
 import play_activities
 from activities import TOYS, UNIT_PRICES, WORKSHOPS, YARD
 from sheet import ACTIVITIES
@@ -72,7 +72,8 @@ def range_weapons(tables):
 def range_talents(tables):
 	values, skills = {row["ID"]: row["Value"] for row in tables["TalentUP"]}, set(ids(tables["GodGunsSkill"]))
 	for row in tables["Talent"]:
-		place, own = f"Talent row {row['ID']}", [values.get(row["ID"] * 100 + level) for level in range(1, row["MaxLv"] + 1)]
+		place = f"Talent row {row['ID']}"
+		own = [values.get(row["ID"] * 100 + level) for level in range(1, row["MaxLv"] + 1)]
 		if None in own or row["Rare"] < 1:
 			yield f"{place}: lacks a level or a rarity"
 		elif row["Type"] == 2 and any(len(value) != 3 or value[1] not in skills for value in own):
@@ -96,24 +97,42 @@ def range_prizes(tables, boxes):
 		yield "GodGunTask: begins with Murks, coins and a weapon"
 
 
+# Types from the first workshop on, and what stands there from the start.
+SITES = {YARD: (8, [*range(100203, 100210), 100201, 100202, 100210]),
+	TOYS: (10, [*range(100302, 100311), 100301, 100311])}
+READY = {YARD: [1, 2, 7, 8, 15, 16, 17], TOYS: [1, 2, 8, 9, 10, 19, 20]}
+
+
+def sites(tables, activity):
+	rows, (first, types) = tables[f"BuildChapter_{activity}"], SITES[activity]
+	if [row["BuildType"] for row in rows[first - 1:]] != types:
+		yield f"BuildChapter_{activity}: the tutorial and the screens know its buildings by their places"
+	if [row["ID"] for row in rows if not row.get("Unlock")] != READY[activity]:
+		yield f"BuildChapter_{activity}: others than {READY[activity]} stand from the start"
+
+
 def storehouse(tables):
 	yard = next(row for row in tables["storehouse"] if row["ID"] == YARD)
 	doors = len(yard["TransportLock"])
-	if doors > len(UNIT_PRICES) or yard["TransportLock"][0] > 0 or len(yard["TruckPrice"]) > 10 or yard["TruckPrice"][0]:
-		yield "storehouse: seven doors at most, the first one open, and ten trucks at most, the first one free"
+	if doors > len(UNIT_PRICES) or yard["TransportLock"][0] > 0:
+		yield "storehouse: has seven doors at most, and the first one is open"
+	if len(yard["TruckPrice"]) > 10 or yard["TruckPrice"][0]:
+		yield "storehouse: has ten trucks at most, and the first one is free"
 	if yard["CorresItem"] != [shop.item for shop in WORKSHOPS[YARD]]:
 		yield "storehouse: sells what the workshops make, in their order"
 	levels = tables[f"TransportPort_{YARD}"]
 	if not counted(levels) or len(levels) < max(yard["TransportMaxLevel"]):
 		yield "TransportPort: lacks a level of a door"
-	if any(len(row[column]) != doors for row in levels for column in ("capacity", "capacityZero", "UpgradeCost", "UpgradeCostZero")):
+	if any(len(row[column]) != doors for row in levels
+		for column in ("capacity", "capacityZero", "UpgradeCost", "UpgradeCostZero")):
 		yield "TransportPort: has an entry for every door"
 
 
 def powers(tables, activity):
 	levels = {row["ActivitySkillLevel"] for row in tables[f"ActivitySkillLevel_{activity}"]}
 	for row in tables[f"ActivitySkillinfo_{activity}"]:
-		if not levels.issuperset(row["ActivitySkillID"] * 1000 + level for level in range(1, row["ActivitySkillLevelMax"] + 1)):
+		first = row["ActivitySkillID"] * 1000 + 1
+		if not levels.issuperset(range(first, first + row["ActivitySkillLevelMax"])):
 			yield f"ActivitySkillLevel_{activity}: skill {row['ActivitySkillID']} lacks a level"
 	top = max(row["HeroMaxLv"] for row in tables[f"ActivityHeroInfo_{activity}"])
 	if not counted(tables[f"ActivityHeroUp_{activity}"]) or len(tables[f"ActivityHeroUp_{activity}"]) < top:
@@ -140,7 +159,8 @@ def tasks(tables, activity):
 
 def rivals(tables, activity):
 	blocks, places = tables[f"StartRankScore_{activity}"], tables[f"RankReward_{activity}"]
-	if not counted(blocks) or not sum(row["MinIntervalNum"] for row in blocks) <= RIVALS <= sum(row["MaxIntervalNum"] for row in blocks):
+	fewest, most = (sum(row[column] for row in blocks) for column in ("MinIntervalNum", "MaxIntervalNum"))
+	if not counted(blocks) or not fewest <= RIVALS <= most:
 		yield f"StartRankScore_{activity}: the blocks cannot hold {RIVALS} rivals"
 	covered = [place for row in places for place in range(row["EndRank"][0], row["EndRank"][-1] + 1)]
 	if covered != list(range(1, RIVALS + 1)):
@@ -156,7 +176,8 @@ def own_items(tables):
 	"""Prizes that outlast an activity are no things of its own: those are cleared when it ends."""
 	owner = {row["ID"]: row.get("ClearItem", 0) for row in tables["Item"]}
 	for activity in ACTIVITIES:
-		prizes = [(f"RankReward_{activity}", prize) for row in tables[f"RankReward_{activity}"] for prize in row["RankRewardID"]]
+		prizes = [(f"RankReward_{activity}", prize) for row in tables[f"RankReward_{activity}"]
+			for prize in row["RankRewardID"]]
 		prizes += [(f"PointsRewards_{activity}", row["IntegralReward"]) for row in tables[f"PointsRewards_{activity}"]]
 		for name, prize in prizes:
 			if owner.get(prize):
@@ -188,6 +209,7 @@ def faults(tables):
 	yield from chances(f"GameConsole_{TOYS}", tables[f"GameConsole_{TOYS}"])
 	for activity in ACTIVITIES:
 		yield from points(f"PointsRewards_{activity}", tables[f"PointsRewards_{activity}"])
-		yield from with_items(f"PointsRewards_{activity}", tables[f"PointsRewards_{activity}"], boxes, "IntegralReward", "RewarNum")
-		for rule in (powers, tasks, rivals, pace):
+		steps = tables[f"PointsRewards_{activity}"]
+		yield from with_items(f"PointsRewards_{activity}", steps, boxes, "IntegralReward", "RewarNum")
+		for rule in (sites, powers, tasks, rivals, pace):
 			yield from rule(tables, activity)

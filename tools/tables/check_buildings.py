@@ -16,7 +16,8 @@ def camp(tables, id):
 	types = [row["BuildType"] for row in rows]
 	if [row["ID"] for row in rows] != list(range(1, len(rows) + 1)):
 		yield f"{name}: buildings are numbered like their places on the map, without gaps"
-	if types[0] != LAMP or rows[0].get("Unlock") or not any(row["BuildType"] == BUNKS and not row.get("Unlock") for row in rows):
+	ready = [row["BuildType"] for row in rows if not row.get("Unlock")]
+	if types[0] != LAMP or ready[:1] != [LAMP] or BUNKS not in ready:
 		yield f"{name}: the Lampwagon and a bunkhouse stand from the start"
 	for type in ALONE:
 		if types.count(type) > 1:
@@ -28,7 +29,8 @@ def camp(tables, id):
 	if len(set(made)) < len(made):
 		yield f"{name}: two buildings make the same"
 	pieces = [piece for table in ("BuildChapter", "BuildLevelChapter") for row in tables[f"{table}_{id}"]
-		for piece, level in zip(row.get("UpgradeRestrictions") or [], row.get("UpgradeRestrictionsLv") or []) if level == CLEARED]
+		for piece, level in zip(row.get("UpgradeRestrictions") or [], row.get("UpgradeRestrictionsLv") or [])
+		if level == CLEARED]
 	if len(set(pieces)) < len(pieces):
 		yield f"{name}: one piece of the wasteland serves two buildings"
 
@@ -42,7 +44,7 @@ def levels(tables, id, building):
 		return
 	if any(not row["UpgradeResources"] for row in rows) or rows[-1]["UpgradeResources"] != [0]:
 		yield f"{place}: every level has a cost, the last one the item 0"
-	if any(row.get("UpgradeRestrictionsLv", [0])[1:].count(CLEARED) for row in rows if row.get("UpgradeRestrictionsLv")):
+	if any(CLEARED in (row.get("UpgradeRestrictionsLv") or [])[1:] for row in rows):
 		yield f"{place}: a piece of the wasteland stands first among the needs of a level"
 	caps = [row["WorkMaxLv"] for row in rows]
 	if building["BuildType"] != LAMP and len(rows) > 1 and caps != sorted(set(caps)):

@@ -12,8 +12,11 @@ def ladder(first, goal, goal_step, steps):
 	return [plain(first * growth ** step) for step in range(steps)]
 
 
-def paced(first, days, steps, beyond=1.2):
-	"""Needs of a track of which a steady player takes two thirds, at an even pace. `days`: what such a player has each evening."""
+def paced(first, days, steps, beyond):
+	"""Needs of a track of which a steady player takes two thirds, at an even pace.
+
+	`days`: what such a player has each evening; `beyond`: growth of the other steps.
+	"""
 	scores, steady = [first, *days], steps * 2 // 3
 	needs = []
 	for step in range(steady):

@@ -1,4 +1,4 @@
-"""Plays a week of an activity with its tables, as a player would who looks in five times a day: play_activities.py [1002|1003]
+"""Plays a week of an activity with its tables, as a player does who looks in five times a day: play_activities.py 1002
 
 Prints what stands at the end of each visit. Chance is left out: spins pay what they do on average.
 """
@@ -21,9 +21,10 @@ BEDS = 2
 class Player:
 	def __init__(self, activity, tables):
 		rows = {name: {next(iter(row.values())): row for row in tables[f"{name}_{activity}"]}
-			for name in ("BuildChapter", "BuildLevelChapter", "BuildWorkUpgradeChapter", "BuildDecoratioChapter", "ActivityHeroUp",
-				"ActivitySkillinfo", "ActivitySkillLevel", "TransportPort", "GameConsole", "Slots")}
-		self.__dict__ |= {"activity": activity, "rows": rows, "items": {COIN[activity]: 0}, "clock": 0, "score": 0, "trucks": 0, "opened": {}}
+			for name in ("BuildChapter", "BuildLevelChapter", "BuildWorkUpgradeChapter", "BuildDecoratioChapter",
+				"ActivityHeroUp", "ActivitySkillinfo", "ActivitySkillLevel", "TransportPort", "GameConsole", "Slots")}
+		self.__dict__ |= {"activity": activity, "rows": rows, "items": {COIN[activity]: 0}, "clock": 0, "score": 0,
+			"trucks": 0, "opened": {}}
 		self.sites = rows["BuildChapter"]
 		self.shops = [id for id, row in self.sites.items() if row.get("ExtraProId")]
 		self.level, self.work, self.comfort = {}, {}, {}
@@ -124,12 +125,14 @@ class Player:
 		for id, row in self.sites.items():
 			if id not in self.level and id not in self.busy and all(self.level.get(other, 0) >= level
 					for other, level in zip(row["UpgradeRestrictions"], row["UpgradeRestrictionsLv"])):
-				yield 0, self.cost(row, "Unlock", "UnlockNum", "UnlockZeroNum", saving), lambda id=id, row=row: self.build(id, row["UnlockTime"])
+				price = self.cost(row, "Unlock", "UnlockNum", "UnlockZeroNum", saving)
+				yield 0, price, lambda id=id, row=row: self.build(id, row["UnlockTime"])
 		for id in self.level:
 			yield from self.upgrades(id, saving)
 		for hero, level in self.heroes.items():
 			if level + 1 in self.rows["ActivityHeroUp"]:
-				yield 1, {HERO_FOOD[self.activity]: self.rows["ActivityHeroUp"][level]["exp"]}, lambda hero=hero: self.up(self.heroes, hero)
+				price = self.rows["ActivityHeroUp"][level]["exp"]
+				yield 1, {HERO_FOOD[self.activity]: price}, lambda hero=hero: self.up(self.heroes, hero)
 		for id, row in self.rows["ActivitySkillinfo"].items():
 			level = self.skills.get(id, 0)
 			if level < row["ActivitySkillLevelMax"]:
@@ -143,15 +146,15 @@ class Player:
 		row = self.rows["BuildLevelChapter"][key + self.level[id]]
 		if self.work[id] < row["WorkMaxLv"]:
 			step = self.rows["BuildWorkUpgradeChapter"][key + self.work[id]]
-			yield 2, {step["WorkUpgradeResources"]: step["WorkUpgradeResourcesNum"] * 10 ** step["WorkUpgradeZoreNum"] / saving}, \
-				lambda: self.up(self.work, id)
+			price = step["WorkUpgradeResourcesNum"] * 10 ** step["WorkUpgradeZoreNum"] / saving
+			yield 2, {step["WorkUpgradeResources"]: price}, lambda: self.up(self.work, id)
 		elif id not in self.busy and key + self.level[id] + 1 in self.rows["BuildLevelChapter"]:
-			yield 1, self.cost(row, "UpgradeResources", "ResourcesNum", "ResourcesZeroNum", saving), \
-				lambda: self.build(id, row["UpgradeTime"])
+			price = self.cost(row, "UpgradeResources", "ResourcesNum", "ResourcesZeroNum", saving)
+			yield 1, price, lambda: self.build(id, row["UpgradeTime"])
 		if self.comfort[id] < row["DecorationMaxLv"]:
 			step = self.rows["BuildDecoratioChapter"][key + self.comfort[id]]
-			yield 2, {step["DecoratioUpgradeResources"]: step["DecoratioResourcesNum"] * 10 ** step["DecoratioZeroNum"]}, \
-				lambda: self.up(self.comfort, id)
+			price = step["DecoratioResourcesNum"] * 10 ** step["DecoratioZeroNum"]
+			yield 2, {step["DecoratioUpgradeResources"]: price}, lambda: self.up(self.comfort, id)
 
 	def depot(self, saving):
 		merit = SCORE[YARD]
@@ -164,13 +167,15 @@ class Player:
 			if level == 0 and made:
 				price = self.store["TransportLock"][n] * 10 ** self.store["TransportLockZero"][n]
 				yield 0, {merit: price / saving}, lambda n=n: self.up(self.doors, n)
-			elif 0 < level < self.store["TransportMaxLevel"][n] and self.load(n) * max(1, self.trucks / len(staff)) < made:
+			elif 0 < level < self.store["TransportMaxLevel"][n] and self.load(n) * self.trucks / len(staff) < made:
 				row = self.rows["TransportPort"][level]
-				yield 2, {merit: row["UpgradeCost"][n] * 10 ** row["UpgradeCostZero"][n] / saving}, lambda n=n: self.up(self.doors, n)
+				price = row["UpgradeCost"][n] * 10 ** row["UpgradeCostZero"][n]
+				yield 2, {merit: price / saving}, lambda n=n: self.up(self.doors, n)
 
 	@staticmethod
 	def cost(row, names, amounts, zeros, saving):
-		return {item: amount * 10 ** zero / saving for item, amount, zero in zip(row[names], row[amounts], row[zeros]) if item}
+		columns = zip(row[names], row[amounts], row[zeros])
+		return {item: amount * 10 ** zero / saving for item, amount, zero in columns if item}
 
 	def build(self, id, seconds):
 		self.busy[id] = self.clock + seconds / 60
@@ -181,7 +186,8 @@ class Player:
 
 	def shop(self):
 		for _ in range(400):
-			can = [(order, sum(cost.values()), number, cost, action) for number, (order, cost, action) in enumerate(self.offers())
+			can = [(order, sum(cost.values()), number, cost, action)
+				for number, (order, cost, action) in enumerate(self.offers())
 				if all(self.items.get(item, 0) >= amount for item, amount in cost.items())]
 			if not can:
 				return
@@ -207,7 +213,8 @@ class Player:
 		if item == 8005:
 			self.gain(SCORE[YARD], amount * self.income)
 		elif item in minutes:
-			made = sum(self.production(id, workers)[1] for id, workers in staff.items() if self.sites[id]["ExtraProId"] == minutes[item])
+			made = sum(self.production(id, workers)[1] for id, workers in staff.items()
+				if self.sites[id]["ExtraProId"] == minutes[item])
 			self.gain(minutes[item], made * amount)
 		elif item in goods and goods[item] in staff:
 			self.gain(item - MINUTES, self.production(goods[item], staff[goods[item]])[0] * amount)
@@ -235,9 +242,9 @@ def play(activity, tables):
 		for _ in range(MINUTES * (2 if visit == 0 else 1)):
 			player.pass_time(1)
 			player.shop()
-		report.append((visit // VISITS + 1, visit % VISITS + 1, player.score, [player.work.get(id, 0) for id in player.shops],
-			[player.comfort.get(id, 0) for id in player.shops], player.doors[:], player.trucks, list(player.heroes.values()),
-			dict(player.skills)))
+		report.append((visit // VISITS + 1, visit % VISITS + 1, player.score,
+			[player.work.get(id, 0) for id in player.shops], [player.comfort.get(id, 0) for id in player.shops],
+			player.doors[:], player.trucks, list(player.heroes.values()), dict(player.skills)))
 	return player, report
 
 

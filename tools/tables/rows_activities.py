@@ -3,7 +3,8 @@ import activities
 import camp
 import wasteland
 import world
-from activities import CARDS, COIN, DECORATIONS, DRAWINGS, HOUSES, HOUSE_TOP, PEOPLE, SCORE, TOYS, WORKSHOPS, WORK_TOP, YARD
+from activities import (CARDS, COIN, DECORATIONS, DRAWINGS, HOUSES, HOUSE_TOP, PEOPLE, SCORE, TOYS, WORKSHOPS, WORK_TOP,
+	YARD)
 from rows_buildings import FASTER, OUTPUT, REST, costs, digits
 from rows_chapters import day, illness_rows
 from sheet import ACTIVITIES, CHAPTERS, add, big, table, text
@@ -16,10 +17,10 @@ WHEEL_SECONDS = 300  # its cycle matters only while nobody looks: it then makes 
 
 def ground(id, type, **more):
 	"""What all buildings share."""
-	return {"ID": id, "ModelName": f"b_{type}", "Name": text(f"building_{type}"), "BuildDes": text(f"building_{type}_about"),
-		"BuildType": type, "BuildMaxLv": 1, "WorkHeroUnlock": [], "OutputTime": 30, "Multiplier": 1, "CamSize": 9,
-		"PosArr": wasteland.camera(wasteland.site_at(YARD, id), 42), "BuildIcon": f"building_{type}", "smokeScale": [1, 1],
-		"createLightScale": [1, 1]} | more
+	return {"ID": id, "ModelName": f"b_{type}", "Name": text(f"building_{type}"),
+		"BuildDes": text(f"building_{type}_about"), "BuildType": type, "BuildMaxLv": 1, "WorkHeroUnlock": [],
+		"OutputTime": 30, "Multiplier": 1, "CamSize": 9, "PosArr": wasteland.camera(wasteland.site_at(YARD, id), 42),
+		"BuildIcon": f"building_{type}", "smokeScale": [1, 1], "createLightScale": [1, 1]} | more
 
 
 def price_of(items, seconds, needs):
@@ -47,12 +48,13 @@ def first_price(activity, order):
 
 def workshop_row(activity, order):
 	shop = WORKSHOPS[activity][order]
-	row = ground(shop.id, shop.type, SurvivorName=text(f"job_{shop.type}"), BuildMaxLv=WORK_TOP // 10, HeroId=shop.hero,
-		WorkHeroUnlock=[0, 0, 5, 10], OutputResources=shop.item, OutputTime=shop.seconds, DataStatistics=1, EmergencyWork=1,
-		IsWork=1, ExtraProId=shop.bonus, ExtraProNum=shop.each, DecorationMultiplier=1)
+	row = ground(shop.id, shop.type, SurvivorName=text(f"job_{shop.type}"), BuildMaxLv=WORK_TOP[activity] // 10,
+		HeroId=shop.hero, WorkHeroUnlock=[0, 0, 5, 10], OutputResources=shop.item, OutputTime=shop.seconds,
+		DataStatistics=1, EmergencyWork=1, IsWork=1, ExtraProId=shop.bonus, ExtraProNum=shop.each,
+		DecorationMultiplier=1)
 	if order:
 		row |= price_of(first_price(activity, order), activities.NEW_SECONDS[order - 1],
-			{WORKSHOPS[activity][order - 1].id: min(order, WORK_TOP // 10)})
+			{WORKSHOPS[activity][order - 1].id: min(order, 4)})
 	return row
 
 
@@ -63,14 +65,15 @@ def work_cost(activity, shop, level):
 
 def workshop_track(activity, shop):
 	"""Work raises what a place makes."""
-	return track(WORK_TOP, lambda level: (OUTPUT, digits(activities.made(shop, level))),
+	return track(WORK_TOP[activity], lambda level: (OUTPUT, digits(activities.made(shop, level))),
 		lambda level: work_cost(activity, shop, level))
 
 
 def workshop_comfort(activity, shop):
 	"""Decoration multiplies what a place makes, and the bonus as well."""
-	return track(DECORATIONS * WORK_TOP // 10, lambda level: (OUTPUT, round(1 + activities.DECORATION_STEP * (level - 1), 2)),
-		lambda level: work_cost(activity, shop, min(4 * level, WORK_TOP)))
+	return track(DECORATIONS * WORK_TOP[activity] // 10,
+		lambda level: (OUTPUT, round(1 + activities.DECORATION_STEP * (level - 1), 2)),
+		lambda level: work_cost(activity, shop, min(4 * level, WORK_TOP[activity])))
 
 
 # --- where people live -------------------------------------------------------------------------------------------
@@ -114,7 +117,8 @@ def house_cost(activity, house, level):
 
 
 def house_track(activity, house):
-	return track(HOUSE_TOP, lambda level: house_value(activity, house, level), lambda level: house_cost(activity, house, level))
+	return track(HOUSE_TOP, lambda level: house_value(activity, house, level),
+		lambda level: house_cost(activity, house, level))
 
 
 def house_comfort(activity, house):
@@ -126,7 +130,7 @@ def house_comfort(activity, house):
 # --- rows of all buildings ---------------------------------------------------------------------------------------
 
 def track(top, value, cost):
-	"""Each level of a work or decoration track: level, kind, value, gain and cost of the next one, as the tables hold them."""
+	"""Each level of a work or decoration track: level, kind, value, gain and cost of the next one."""
 	for level in range(1, top + 1):
 		kind, now = value(level)
 		gain = value(level + 1)[1] - now if level < top else 0
@@ -137,18 +141,19 @@ def track(top, value, cost):
 def work_rows(id, type, track, places):
 	for level, kind, now, gain, item, amount, zeros in track:
 		yield {"ID": id * 1000 + level, "BuildId": id, "WorkDes": text(f"work_{type}"), "WorkLevel": level,
-			"WorkUpgradeResources": item, "WorkUpgradeResourcesNum": amount, "WorkUpgradeZoreNum": zeros, "WorkUpgradeType": kind,
-			"WorkUpgradeTypeNum": now, "UiShowAdd": gain, "WorkLvRate": (level - 1) // 10 + 1,
+			"WorkUpgradeResources": item, "WorkUpgradeResourcesNum": amount, "WorkUpgradeZoreNum": zeros,
+			"WorkUpgradeType": kind, "WorkUpgradeTypeNum": now, "UiShowAdd": gain, "WorkLvRate": (level - 1) // 10 + 1,
 			"RateShow": (2 if type > 100000 else 1) if level % 10 == 0 else 0, "WorkAreaNum": places(level),
 			"WorkAreaLv": int(level >= 20), "WorkIcon": f"work_{type}"}
 
 
 def decoration_rows(id, type, track):
 	for level, kind, now, gain, item, amount, zeros in track:
-		yield {"ID": id * 1000 + level, "BuildId": id, "DecorationDes": text(f"decoration_{type}"), "DecoratioLevel": level,
-			"DecoratioUpgradeResources": item, "DecoratioResourcesNum": amount, "DecoratioZeroNum": zeros,
-			"DecoratioUpgradeType": kind, "DecoratioUpgradeTypeNum": now, "UiShowAdd": gain, "WorkLvRate": (level - 1) // 3 + 1,
-			"RateShow": int(level % 3 == 0), "DecoratioAreaNum": min(6, (level + 1) // 3), "DecoratioIcon": f"decoration_{type}"}
+		yield {"ID": id * 1000 + level, "BuildId": id, "DecorationDes": text(f"decoration_{type}"),
+			"DecoratioLevel": level, "DecoratioUpgradeResources": item, "DecoratioResourcesNum": amount,
+			"DecoratioZeroNum": zeros, "DecoratioUpgradeType": kind, "DecoratioUpgradeTypeNum": now, "UiShowAdd": gain,
+			"WorkLvRate": (level - 1) // 3 + 1, "RateShow": int(level % 3 == 0),
+			"DecoratioAreaNum": min(6, (level + 1) // 3), "DecoratioIcon": f"decoration_{type}"}
 
 
 def level_rows(activity, id, type, top, shop):
@@ -159,7 +164,8 @@ def level_rows(activity, id, type, top, shop):
 			"WorkMaxLv": 10 * level if shop else 0, "DecorationMaxLv": DECORATIONS * level if shop else 0}
 		if level < top:
 			pieces = activities.a_minute(shop, 10 * level) * activities.LEVEL_MINUTES[level - 1]
-			names, amounts, zeros = costs({item: camp.tidy(amount) for item, amount in paid(activity, shop, pieces).items()})
+			price = {item: camp.tidy(amount) for item, amount in paid(activity, shop, pieces).items()}
+			names, amounts, zeros = costs(price)
 			row |= {"UpgradeResources": names, "ResourcesNum": amounts, "ResourcesZeroNum": zeros,
 				"UpgradeTime": activities.LEVEL_SECONDS[level - 1]}
 		yield row
@@ -183,17 +189,19 @@ def special_rows(activity):
 
 def buildings(activity):
 	shops, houses = WORKSHOPS[activity], HOUSES[activity]
-	rows = [workshop_row(activity, order) for order in range(len(shops))] + [house_row(activity, house) for house in houses]
-	table("BuildChapter", sorted(rows + list(special_rows(activity)), key=lambda row: row["ID"]), activity)
+	rows = [workshop_row(activity, order) for order in range(len(shops))]
+	rows += [house_row(activity, house) for house in houses] + list(special_rows(activity))
+	table("BuildChapter", sorted(rows, key=lambda row: row["ID"]), activity)
 
 	levels, work, decoration = [], [], []
 	for shop in shops:
-		levels += level_rows(activity, shop.id, shop.type, WORK_TOP // 10, shop)
+		levels += level_rows(activity, shop.id, shop.type, WORK_TOP[activity] // 10, shop)
 		work += work_rows(shop.id, shop.type, workshop_track(activity, shop), camp.places)
 		decoration += decoration_rows(shop.id, shop.type, workshop_comfort(activity, shop))
 	for house in houses:
 		levels += level_rows(activity, house.id, house.type, HOUSE_TOP // 10, shops[0])
-		work += work_rows(house.id, house.type, house_track(activity, house), lambda level: house.places + (level - 1) // 10)
+		work += work_rows(house.id, house.type, house_track(activity, house),
+			lambda level: house.places + (level - 1) // 10)
 		decoration += decoration_rows(house.id, house.type, house_comfort(activity, house))
 	for row in special_rows(activity):
 		levels += level_rows(activity, row["ID"], row["BuildType"], 1, None)
@@ -217,7 +225,8 @@ def split(amounts):
 def doors():
 	"""What the storehouse sells, and what its doors and trucks cost."""
 	shops = WORKSHOPS[YARD]
-	locks, lock_zeros = split([0] + [camp.tidy(activities.PORT_SHARE * first_price(YARD, order)[SCORE[YARD]]) for order in range(1, len(shops))])
+	prices = [first_price(YARD, order)[SCORE[YARD]] for order in range(1, len(shops))]
+	locks, lock_zeros = split([0] + [camp.tidy(activities.PORT_SHARE * price) for price in prices])
 	trucks, truck_zeros = split(activities.TRUCKS)
 	yield {"ID": YARD, "TruckPrice": trucks, "TruckPriceZero": truck_zeros, "TransportLock": locks,
 		"TransportLockZero": lock_zeros, "CorresItem": [shop.item for shop in shops],
@@ -232,7 +241,8 @@ def door_levels():
 		loads, load_zeros = split([camp.tidy(activities.load(shop, level)) for shop in shops])
 		prices, price_zeros = split([camp.tidy(activities.load_cost(shop, level) * price)
 			for shop, price in zip(shops, activities.UNIT_PRICES)])
-		yield {"ID": level, "capacity": loads, "capacityZero": load_zeros, "UpgradeCost": prices, "UpgradeCostZero": price_zeros}
+		yield {"ID": level, "capacity": loads, "capacityZero": load_zeros, "UpgradeCost": prices,
+			"UpgradeCostZero": price_zeros}
 
 
 # --- the camp as a whole -----------------------------------------------------------------------------------------
@@ -240,21 +250,23 @@ def door_levels():
 def chapter_row(activity, kitchen, start, unlimited, name, prize):
 	return {"ID": activity, "Chapter": activity, "IsActivity": 1, "InitialResources": list(start),
 		"InitialNum": list(start.values()), "KitchenConsume": GREENS, "CanteenId": kitchen, "ChapterName": name,
-		"ChapterDes": text(f"chapter_{activity}"), "UnlimitedResources": unlimited, "StartTime": "06:30", "ClearResources": prize,
-		"Treatment": 1, "BasicCure": 40, "SurvivorCome": 1}
+		"ChapterDes": text(f"chapter_{activity}"), "UnlimitedResources": unlimited, "StartTime": "06:30",
+		"ClearResources": prize, "Treatment": 1, "BasicCure": 40, "SurvivorCome": 1}
 
 
 def clean_air():
 	"""No haze reaches an activity, and its lamp burns nothing."""
 	hours = {"Daytime": 2, "Night": 3, "RampantDaytime": 4, "RampantNight": 4}
-	still = {f"{time}Haze{mode}": [0] * count for time, count in hours.items() for mode in ("", "DefenseMin", "DefenseMax")}
+	still = {f"{time}Haze{mode}": [0] * count for time, count in hours.items()
+		for mode in ("", "DefenseMin", "DefenseMax")}
 	return {"ID": 1001, "RadarcarLv": 1, "ConsumeId": GREENS, "DefenseLv": 1} | still
 
 
-COMING_HOME = [112, 12], [122, 1]  # titles that the screens use as well
+TITLES = {YARD: [112, 12], TOYS: [122, 1]}  # the screens use them as well
+# The first letters and coins are for the tutorial: it sends a truck and spins once.
 add("Chapter", [
-	chapter_row(YARD, 7, {MEALS: 6}, [GREENS], COMING_HOME[0], 1004),
-	chapter_row(TOYS, 8, {MEALS: 6, GREENS: 60 * world.GREENS_PER_MEAL}, [], COMING_HOME[1], 1004)])
+	chapter_row(YARD, 7, {MEALS: 6, WORKSHOPS[YARD][0].item: 10, COIN[YARD]: 30}, [GREENS], TITLES[YARD], 1004),
+	chapter_row(TOYS, 8, {MEALS: 6, GREENS: 60 * world.GREENS_PER_MEAL, COIN[TOYS]: 30}, [], TITLES[TOYS], 1004)])
 table("storehouse", list(doors()))
 for activity in ACTIVITIES:
 	buildings(activity)

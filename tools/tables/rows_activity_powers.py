@@ -14,7 +14,8 @@ for activity, shops in WORKSHOPS.items():
 			"IconDes": text("function.production.text"), "FunctionType": 1, "FunctionDes": text("function.production"),
 			"HeroMaxLv": HERO_TOP, "HeroIcon": shop.hero} for shop in shops], activity)
 	table("ActivityHeroUp", [
-		{"ID": level, "exp": round(HERO_PRICE * HERO_PRICE_GROWTH ** (level - 1)), "A1": round(1 + HERO_GAIN * level, 2), "A2": 0}
+		{"ID": level, "exp": round(HERO_PRICE * HERO_PRICE_GROWTH ** (level - 1)),
+			"A1": round(1 + HERO_GAIN * level, 2), "A2": 0}
 		for level in range(1, HERO_TOP + 1)], activity)
 
 # --- skills ------------------------------------------------------------------------------------------------------
@@ -23,8 +24,8 @@ SKILL_TOP = 20
 POST_CARD = 7007
 # Card that pays for it, what the first level and each further one give.
 SKILLS = {
-	YARD: {1001: (POST_CARD, 1.2, 0.1), 1002: (POST_CARD, 1.3, 0.2), 1003: (POST_CARD, 1.3, 0.15), 1004: (POST_CARD, 1.3, 0.15),
-		1005: (POST_CARD, 1.3, 0.15), 1006: (POST_CARD, 1.25, 0.15)},
+	YARD: {1001: (POST_CARD, 1.2, 0.1), 1002: (POST_CARD, 1.3, 0.2), 1003: (POST_CARD, 1.3, 0.15),
+		1004: (POST_CARD, 1.3, 0.15), 1005: (POST_CARD, 1.3, 0.15), 1006: (POST_CARD, 1.25, 0.15)},
 	TOYS: {1001: (7023, 1.2, 0.1), 2001: (7020, 1.2, 0.15), 2002: (7021, 1.3, 0.2), 2003: (7022, 1.2, 0.15),
 		2004: (7023, 1.2, 0.1), 2005: (7024, 5, 2)},
 }
@@ -37,8 +38,9 @@ def cards(level):
 
 for activity, skills in SKILLS.items():
 	table("ActivitySkillinfo", [
-		{"ActivitySkillID": id, "ActivitySkillTitle": text(f"power_{id}"), "ActivitySkillDes": text(f"power_{id}_about"),
-			"ActivitySkillIcon": f"power_{id}", "LockActivitySkillIcon": f"power_{id}_locked", "ActivitySkillLevelMax": SKILL_TOP,
+		{"ActivitySkillID": id, "ActivitySkillTitle": text(f"power_{id}"),
+			"ActivitySkillDes": text(f"power_{id}_about"), "ActivitySkillIcon": f"power_{id}",
+			"LockActivitySkillIcon": f"power_{id}_locked", "ActivitySkillLevelMax": SKILL_TOP,
 			"ActivitySkillItem": card} for id, (card, _, _) in skills.items()], activity)
 	table("ActivitySkillLevel", [
 		{"ActivitySkillLevel": id * 1000 + level, "ActivitySkillRatio": round(first + more * (level - 1), 2),

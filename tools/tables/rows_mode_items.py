@@ -5,7 +5,8 @@ from sheet import add
 RANGE, YARD, TOYS = 1001, 1002, 1003
 GOODS = {YARD: range(101, 108), TOYS: range(201, 210)}
 # Counted by the game, gone when the activity ends.
-OWN = {RANGE: [7001, 7002, 7003], YARD: [7004, 7005, 7006, 7007], TOYS: [7015, 7016, 7017, 7018, 7019, *range(7020, 7025), 7034]}
+OWN = {RANGE: [7001, 7002, 7003], YARD: [7004, 7005, 7006, 7007],
+	TOYS: [7015, 7016, 7017, 7018, 7019, *range(7020, 7025), 7034]}
 # Ten and sixty minutes of any building, in every chapter.
 ANYTHING = [7035, 7036]
 # Minutes of what an activity pays.

@@ -5,8 +5,8 @@ raises the weapons by LEVELS_PER_STAGE levels from one stage to the next.
 """
 import sheet
 import rows_stages  # the Murks
-from rows_skills import (AREA, AT_ENEMY, AT_FRIEND, FAN, HEAL, LIGHTNING, LOB_AT_POINT, NORMAL, US, around, cast, effect,
-	effects, flash, impact, placed, shot, struck)
+from rows_skills import (AREA, AT_ENEMY, AT_FRIEND, FAN, HEAL, LIGHTNING, LOB_AT_POINT, NORMAL, US, around, cast,
+	effect, effects, flash, impact, placed, shot, struck)
 
 STAGES = 50
 LEVELS_PER_STAGE = 2
@@ -133,13 +133,14 @@ sheet.table("GodGunsSkill", [
 		struck(effect(10004, 2, "strike", sound="fight_zap"))),
 	skill(10005, BEAMS, 10, beam(10005, "fight_beam")),
 	# The rest comes with talents.
-	skill(10006, THUNDER, 9, (3, "endPoint", effect(10006, 1, "strike", at=(0.15,), sound="fight_zap"), 2, 1, 0), wait=6),
+	skill(10006, THUNDER, 9, (3, "endPoint", effect(10006, 1, "strike", at=(0.15,), sound="fight_zap"), 2, 1, 0),
+		wait=6),
 	skill(10007, LOB_AT_POINT, 8, shot(effect(10007, 1, "lob")),
 		impact(effect(10007, 2, "area", at=(0.1,), push=1, sound="fight_burst")),
 		(8, "endPoint", effect(10007, 3, "lob"), 0, 1, 0), wait=5),
 	skill(10008, BEAMS, 9, beam(10008, "fight_beam"), wait=9),
-	skill(10009, NORMAL, 9, around(effect(10009, 1, "strike", at=(0.2,), does=HEAL, side=US, sound="fight_heal")), wait=12,
-		target=AT_FRIEND),
+	skill(10009, NORMAL, 9, around(effect(10009, 1, "strike", at=(0.2,), does=HEAL, side=US, sound="fight_heal")),
+		wait=12, target=AT_FRIEND),
 	skill(10010, FAN, 8, shot(effect(10010, 1, "wave", sound="fight_swing")), wait=4),
 	skill(10011, AREA, 4, around(effect(10011, 1, "area", at=(0.15,), push=1, sound="fight_steam")), wait=7),
 ])
