@@ -3,6 +3,7 @@
 #include "host/host.h"
 #include "host/live_shapes.h"
 #include "host/palette.h"
+#include "host/particles.h"
 #include "host/picture_data.h"
 #include "host/steps.h"
 #include "host/world_drawing.h"
@@ -157,7 +158,9 @@ static void DrawFor(World& world, const Camera& camera, const Target& target)
 {
 	const WorldView view = ViewOf(world, camera);
 	world.list.Clear();
-	Module<LiveShapes>().List(WorldDrawing::BoxOf(view), world.list);
+	const ViewBox box = WorldDrawing::BoxOf(view);
+	Module<LiveShapes>().List(box, world.list);
+	ListParticles(box, world.list);
 	Module<WorldDrawing>().Draw(view, world.list, target);
 }
 

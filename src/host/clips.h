@@ -1,5 +1,5 @@
 #pragma once
-#include "host/object.h"
+#include "host/drawing.h"
 
 namespace host {
 
@@ -51,7 +51,8 @@ private:
 	std::unique_ptr<State> state;
 };
 
-// Many small moving shapes or pictures: smoke, sparks, dust.
+// Many small moving shapes, or pictures in the UI: smoke, sparks, dust, falling stars. An effect may consist of
+// several, one below the other; it has ended when all of them have.
 class Particles : public Component
 {
 public:
@@ -65,9 +66,36 @@ public:
 	AtEnd atEnd = Keep;
 	bool playWhenShown = true;
 
+	// How the particles come, move and look. Two numbers are the least and the most. Lengths are in world units, in the
+	// UI in canvas units.
+	int burst = 0; // at the beginning
+	float rate = 0; // a second
+	float seconds = 1; // how long new ones come; 0: until Stop
+	vec3 area{0}; // they start within this box
+	vec3 way{0, 1, 0};
+	float spread = 25; // degrees around their way
+	vec2 life{.6f, 1}, speed{.5f, 1}, size{.1f, .2f};
+	float grow = 1; // times their size at the end
+	vec3 pull{0}; // how their speed changes in a second
+	float brake = 0; // the part of their speed that is lost in a second
+	float spin = 0; // degrees a second at most
+	Form form = Form::Ball;
+	string color = "white"; // one or more, taken one after the other during a particle's life
+	string picture; // in the UI: "signs star"; none: a dot
+
 	void Play(bool withChildren = true);
 	void Stop(); // no new particles
 	bool IsPlaying() const;
+
+	struct Spot
+	{
+		vec3 place;
+		float size, angle;
+		vec4 colour; // light and glow
+		float fade; // from 1 to 0 at the end
+	};
+	void Visit(const function<void(const Spot&)>& visit) const; // what can be seen now
+	Picture::Data* Shape() const { return shape.Get(); }
 
 	void Fields(FieldList&) override;
 	void Shown() override;
@@ -79,7 +107,9 @@ public:
 
 private:
 	friend void StepParticles(float dt);
+	void Step(float dt);
 	std::unique_ptr<State> state;
+	Picture shape;
 };
 
 }

@@ -1,3 +1,4 @@
+#include "host/clips.h"
 #include "host/device.h"
 #include "host/drawing.h"
 #include "host/glyphs.h"
@@ -99,6 +100,7 @@ private:
 		const Text* text = nullptr;
 		const Button* button = nullptr;
 		const Switch* choice = nullptr;
+		const Particles* particles = nullptr;
 		bool clips = false;
 		for(const auto& component : object.Components())
 		{
@@ -108,6 +110,7 @@ private:
 			if(const auto* found = dynamic_cast<const Text*>(component.get())) text = found;
 			if(const auto* found = dynamic_cast<const Button*>(component.get())) button = found;
 			if(const auto* found = dynamic_cast<const Switch*>(component.get())) choice = found;
+			if(const auto* found = dynamic_cast<const Particles*>(component.get())) particles = found;
 			clips |= dynamic_cast<const Scroll*>(component.get()) != nullptr;
 		}
 		if(above.alpha <= 0) return;
@@ -119,6 +122,7 @@ private:
 		if(image && image->picture)
 			AddImage(*image, LookOf(image->picture, button, choice), space, low, high, above, sunk);
 		if(text && InView(space, low, high, above.clip)) AddText(*text, space, low, high, above);
+		if(particles) AddParticles(*particles, space, above);
 		if(clips)
 		{
 			const vec2 a = space(low), b = space(high);
@@ -223,6 +227,25 @@ private:
 		}
 		if(image.grey) quad->place.w += float(Grey);
 		quad->hole = {image.look.patternShift, image.look.clearRadius, image.arc ? fill : 1};
+	}
+
+	void AddParticles(const Particles& particles, const Space& space, const Above& above)
+	{
+		const Picture::Data* picture = particles.Shape();
+		const GLuint texture = picture ? particles.Shape()->TextureName() : 0;
+		if(picture && !texture) return;
+		particles.Visit([&](const Particles::Spot& spot) {
+			const float angle = glm::radians(spot.angle), half = spot.size / 2;
+			const vec2 right(space.axes.x, space.axes.y), up(space.axes.z, space.axes.w);
+			Space own = space;
+			own.origin = space(spot.place);
+			own.axes =
+			    vec4(right * std::cos(angle) - up * std::sin(angle), up * std::cos(angle) + right * std::sin(angle));
+			Quad& quad = Add(own, texture ? PictureKind : BoxKind, vec2(-half), vec2(half), above, texture);
+			if(picture) quad.region = picture->region;
+			quad.shape.x = half;
+			quad.colours[0] = quad.colours[1] = Pack(vec4(ToShown(spot.colour), spot.fade * above.alpha));
+		});
 	}
 
 	void AddText(const Text& text, const Space& space, vec2 low, vec2 high, const Above& above)

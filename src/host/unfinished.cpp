@@ -4,7 +4,6 @@
 namespace host {
 
 #define STEP [[gnu::weak]]
-STEP void StepParticles(float) {}
 STEP void StepWalkers(float) {}
 STEP void StepContacts() {}
 
