@@ -1,5 +1,6 @@
 """The Night Range, the Parcel Yard and the Toy Works: what the code takes for granted, and the usual pace."""
 import play_activities
+import play_range
 from activities import TOYS, UNIT_PRICES, WORKSHOPS, YARD
 from sheet import ACTIVITIES
 
@@ -95,6 +96,20 @@ def range_prizes(tables, boxes):
 	tasks = tables["GodGunTask"]
 	if ids(tasks)[:3] != [100001, 100002, 100003] or [row["TaskType"] for row in tasks[:3]] != [10, 11, 12]:
 		yield "GodGunTask: begins with Murks, coins and a weapon"
+
+
+def range_pace(tables):
+	"""Newcomers win their first stages, who keeps up has a weapon for the others, and the track fits the event."""
+	meadow = play_range.Meadow(tables)
+	for stage in (1, 2, 3, *range(5, 51, 5)):
+		weapons = [1001] if stage <= 3 else [1002, 1003, 1004]
+		best = max(play_range.chance(meadow, stage, weapon)[0] for weapon in weapons)
+		if best < (0.8 if stage <= 3 else 0.5):
+			yield f"GodGunsCheckPoint row {1000 + stage}: is won only {best:.0%} of the time"
+	track, (*_, score) = tables["GunGodIntegral"], play_range.event(meadow)[-1]
+	taken = sum(score >= row["NeedIntegral"] for row in track)
+	if abs(taken - len(track) * 2 // 3) > 2:
+		yield f"GunGodIntegral: a steady player takes {taken} of {len(track)} steps"
 
 
 # Types from the first workshop on, and what stands there from the start.
@@ -202,7 +217,7 @@ def pace(tables, activity):
 
 def faults(tables):
 	boxes = {row["ID"]: row for row in tables["Box"]}
-	for rule in (range_stages, range_weapons, range_talents, storehouse, own_items):
+	for rule in (range_stages, range_weapons, range_talents, range_pace, storehouse, own_items):
 		yield from rule(tables)
 	yield from range_prizes(tables, boxes)
 	yield from chances(f"Slots_{YARD}", tables[f"Slots_{YARD}"])

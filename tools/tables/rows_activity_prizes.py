@@ -24,14 +24,14 @@ KINDS = {"level": (RAISE, "task_level", LEVEL), "work": (RAISE, "task_track", WO
 
 # One task a line: kind, building or hero, target, item to gain. "again" tasks come back for ever.
 TASKS = {
-	YARD: """work 8 5 | people 8 | build 9 | door 16 2 | spend 15 again | hero 1001 3 | work 9 10 | level 8 2
-		| honour 8 30 7006 again | earn 16 30 7005 again | make 8 20 101 again | build 3 | comfort 8 4 | build 10
-		| door 16 3 | people 12 | hero 1006 5 | work 8 25 | work 10 10 | build 4 | build 11 | door 16 4 | people 18
+	YARD: """work 8 5 | comfort 8 2 | hero 1001 2 | work 8 10 | spend 15 again | level 8 2 | people 8 | build 9
+		| door 16 2 | honour 8 30 7006 again | earn 16 30 7005 again | make 8 20 101 again | hero 1001 3 | work 9 10
+		| build 3 | comfort 8 4 | build 10 | door 16 3 | people 12 | hero 1006 5 | work 8 25 | work 10 10 | build 4 | build 11 | door 16 4 | people 18
 		| hero 1011 8 | work 9 30 | comfort 9 6 | work 11 10 | build 5 | level 10 3 | build 12 | door 16 5
 		| people 24 | hero 1012 12 | work 10 40 | work 12 10 | build 6 | build 13 | door 16 6 | people 30
 		| hero 1013 16 | work 11 40 | work 13 10 | build 14 | door 16 7 | hero 1016 20 | work 14 10""",
-	TOYS: """work 10 5 | build 11 | make 10 2 201 | make 19 1 7015 | spend 15 again | people 8
-		| hearts 11 20 7017 again | hero 1007 3 | work 11 10 | build 12 | level 10 2 | comfort 10 4 | work 10 20
+	TOYS: """work 10 5 | comfort 10 2 | make 10 2 201 | make 19 1 7015 | spend 15 again | work 10 10 | build 11
+		| people 8 | hearts 11 20 7017 again | hero 1007 3 | work 11 10 | build 12 | level 10 2 | comfort 10 4 | work 10 20
 		| build 3 | make 12 15 203 again | hero 1004 5 | build 13 | people 12 | work 19 2 | work 12 10
 		| comfort 11 5 | build 14 | hero 1015 8 | build 4 | work 13 10 | work 10 35 | people 18 | build 15
 		| work 14 10 | comfort 12 6 | hero 1009 12 | build 5 | build 16 | work 19 3 | people 24 | work 15 20

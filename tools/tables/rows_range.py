@@ -1,7 +1,7 @@
 """The Night Range: one hero on an endless meadow, waves of Murks, five weapons that share one level.
 
-All curves stand at the top. The unit of everything is stage 1 with the flare pistol at level 1; a player who keeps up
-raises the weapons by LEVELS_PER_STAGE levels from one stage to the next.
+All curves stand at the top. The unit of everything is stage 1 with the flare pistol at level 1. `play_range.py` plays
+the stages and the three days of the event.
 """
 import sheet
 import rows_stages  # the Murks
@@ -9,9 +9,9 @@ from rows_skills import (AREA, AT_ENEMY, AT_FRIEND, FAN, HEAL, LIGHTNING, LOB_AT
 	effect, effects, flash, impact, placed, shot, struck)
 
 STAGES = 50
-LEVELS_PER_STAGE = 2
 MURK_GROWTH = 1.078  # strength of the Murks from stage to stage
 WEAPON_GROWTH = 1.036  # attack, defence and hit points of the hero from level to level
+EASY_START, EASY_STAGES = 0.7, 6  # the first stages are milder
 GOLD_GROWTH = 1.07  # what a Murk and an idle minute bring, from stage to stage
 PRICE_GROWTH = 1.085  # gold for the next weapon level
 SCORE_GROWTH = 1.045
@@ -37,7 +37,7 @@ def grown(start, growth, steps):
 BANDS = [1, 12, 32, 60]
 WEAPONS = {
 	1001: {"unlock": (0, 0), "strength": 1.0, "interval": 0.5, "crit": 0.06, "skill": 10001,
-		"bullets": [1, 2, 3, 4], "pierce": [2, 2, 3, 3]},
+		"bullets": [1, 2, 3, 4], "pierce": [3, 3, 4, 4]},
 	1002: {"unlock": (2, 6), "strength": 1.15, "interval": 0.34, "crit": 0.12, "skill": 10002,
 		"bullets": [1, 2, 3, 4], "pierce": [1, 2, 2, 2]},
 	1003: {"unlock": (3, 12000), "strength": 1.4, "interval": 0.6, "crit": 0.1, "skill": 10003,
@@ -192,12 +192,12 @@ sheet.table("TalentUP", [
 
 # They fight as on the stages, but are weaker and many. One bite of the first one takes about a twentieth of the hero.
 MURKS = {
-	2001: {"Attack": 12, "HP": 36, "AddExp": 1, "GoldDrop": 6, "ScoreDrop": 4},
-	2002: {"Attack": 15, "HP": 60, "AddExp": 2, "GoldDrop": 9, "ScoreDrop": 6},
-	2003: {"Attack": 17, "HP": 42, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
-	2004: {"Attack": 13, "HP": 32, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
-	2005: {"Attack": 26, "HP": 260, "AddExp": 6, "GoldDrop": 30, "ScoreDrop": 20},
-	2006: {"Attack": 32, "HP": 1000, "AddExp": 12, "GoldDrop": 120, "ScoreDrop": 80},
+	2001: {"Attack": 10, "HP": 34, "AddExp": 1, "GoldDrop": 6, "ScoreDrop": 4},
+	2002: {"Attack": 13, "HP": 56, "AddExp": 2, "GoldDrop": 9, "ScoreDrop": 6},
+	2003: {"Attack": 15, "HP": 40, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
+	2004: {"Attack": 11, "HP": 30, "AddExp": 2, "GoldDrop": 8, "ScoreDrop": 5},
+	2005: {"Attack": 22, "HP": 240, "AddExp": 6, "GoldDrop": 30, "ScoreDrop": 20},
+	2006: {"Attack": 28, "HP": 900, "AddExp": 12, "GoldDrop": 120, "ScoreDrop": 80},
 }
 DEFENCE_SHARE = 0.15
 
@@ -237,7 +237,7 @@ def pack(stage, wave):
 
 def stage_row(stage):
 	kills = waves(stage)
-	strength = grown(1, MURK_GROWTH, stage - 1)
+	strength = grown(1, MURK_GROWTH, stage - 1) * min(1, EASY_START + (1 - EASY_START) * stage / EASY_STAGES)
 	by_wave = [round(strength * (1 + 0.08 * wave), 3) for wave in range(len(kills))]
 	bosses = [2005 if wave < len(kills) - 1 else 2006 for wave in range(len(kills))]
 	if stage < 3:
