@@ -50,7 +50,11 @@ def range_stages(tables):
 	stages = tables["GodGunsCheckPoint"]
 	if not counted(stages, 1001) or len(stages) != 50:
 		yield "GodGunsCheckPoint: has the stages 1001 to 1050"
+	kinds = {row["ID"]: row["monsterType"] for row in tables["GodGunsModelMonsterInfo"]}
 	for row in stages:
+		crowd = {kinds[int(id)] for wave in row["MonsterConfiguration"] for id in wave.split("|")}
+		if 3 in crowd or any(kinds[id] != 3 for id in row["BOSS"] if id):
+			yield f"GodGunsCheckPoint row {row['ID']}: bosses lead waves and nobody else does, or a wave never ends"
 		if len(row["SceneName"]) != 9 or not 1 <= len(row["SkillMonsterCount"]) <= 3:
 			yield f"GodGunsCheckPoint row {row['ID']}: has nine tiles and one to three waves"
 	if not counted(tables["GodGunsHeroExp"]) or len(tables["GodGunsHeroExp"]) != 19:

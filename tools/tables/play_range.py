@@ -23,6 +23,7 @@ PACKED = 0.4  # share of a weapon's further hits that find a Murk in their way
 # A steady player looks in four times a day, plays six stages or lets the hero shoot for five minutes.
 DAYS, VISITS, FIGHTS, IDLE_MINUTES, AWAY_MINUTES = 3, 4, 6, 5, 120
 IDLE_MURKS = 30  # a minute, while nobody fights
+BOSS = 3
 ATTACK, CRITICAL, PAUSE, LEVELS = 1001, 1002, 1004, 1007
 THUNDER, JAR, BEAMS, COCOA, CRESCENTS, STEAM = range(10006, 10012)
 CHAIN_WEAPON, RAY_WEAPON = 1004, 1005
@@ -109,7 +110,7 @@ class Fight:
 
 	def murks_act(self):
 		for murk in self.murks:
-			id = murk["row"]["ID"]
+			id = murk["row"]["NormalAttSkill"]
 			murk["wait"] -= STEP
 			if murk["away"] > self.meadow.blows[id]["Distance"]:
 				murk["away"] -= STEP * (HOUND_SPEED if id == HOUND else SPEED)
@@ -154,7 +155,7 @@ class Fight:
 		for murk in [murk for murk in self.murks if murk["HP"] <= 0]:
 			self.murks.remove(murk)
 			self.learn(murk["row"]["AddExp"])
-			if murk is self.boss:
+			if murk["row"]["monsterType"] == BOSS:
 				self.next_wave()
 				return
 			self.kills += 1

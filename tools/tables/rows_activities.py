@@ -92,7 +92,7 @@ def house_row(activity, house):
 		row |= {"BuildingNumber": number, "OutputTime": 60}
 	if house.type == world.KITCHEN:
 		row |= {"OutputResources": MEALS, "OutputTime": 12, "ConsumeResources": [GREENS],
-			"WorkResourcesNum": [world.GREENS_PER_MEAL], "IsWork": 1, "EmergencyWork": 1}
+			"WorkResourcesNum": [world.GREENS_PER_MEAL], "IsWork": 1}
 	if house.type == world.FARM:
 		row |= {"OutputResources": GREENS, "OutputTime": 100, "IsWork": 1, "DataStatistics": 1, "ConsumeBulid": [8]}
 	if not house.ready:

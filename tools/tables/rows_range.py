@@ -9,7 +9,7 @@ from rows_skills import (AREA, AT_ENEMY, AT_FRIEND, FAN, HEAL, LIGHTNING, LOB_AT
 	effect, effects, flash, impact, placed, shot, struck)
 
 STAGES = 50
-MURK_GROWTH = 1.078  # strength of the Murks from stage to stage
+MURK_GROWTH = 1.08  # strength of the Murks from stage to stage
 WEAPON_GROWTH = 1.036  # attack, defence and hit points of the hero from level to level
 EASY_START, EASY_STAGES = 0.7, 6  # the first stages are milder
 GOLD_GROWTH = 1.07  # what a Murk and an idle minute bring, from stage to stage
@@ -34,7 +34,7 @@ def grown(start, growth, steps):
 # --- weapons -----------------------------------------------------------------------------------------------------
 
 # Shots: seconds between them; "bullets" and "pierce" by the bands of BANDS. A pierce of 1 stops at the first Murk.
-BANDS = [1, 12, 32, 60]
+BANDS = [1, 12, 30, 48]
 WEAPONS = {
 	1001: {"unlock": (0, 0), "strength": 1.0, "interval": 0.5, "crit": 0.06, "skill": 10001,
 		"bullets": [1, 2, 3, 4], "pierce": [3, 3, 4, 4]},
@@ -200,10 +200,19 @@ MURKS = {
 	2006: {"Attack": 28, "HP": 900, "AddExp": 12, "GoldDrop": 120, "ScoreDrop": 80},
 }
 DEFENCE_SHARE = 0.15
+# Only the death of a boss ends its wave, so the Gloomhorns that lead one are Murks of their own.
+BELLCAP, LEADER = 2006, 2105
+LEADERS = {LEADER: (2005, {"HP": 480, "GoldDrop": 60, "ScoreDrop": 40, "monsterType": 3})}
 
-sheet.table("GodGunsModelMonsterInfo", [
-	row | MURKS[row["ID"]] | {"Defense": round(MURKS[row["ID"]]["Attack"] * DEFENCE_SHARE)}
-	for row in sheet.tables["ModelMonsterInfo"]])
+
+def murk(row, more):
+	values = MURKS[row["ID"]] | more
+	return row | values | {"Defense": round(values["Attack"] * DEFENCE_SHARE)}
+
+
+models = {row["ID"]: row for row in sheet.tables["ModelMonsterInfo"]}
+sheet.table("GodGunsModelMonsterInfo", [murk(row, {}) for row in models.values()]
+	+ [murk(models[model], more | {"ID": id}) for id, (model, more) in LEADERS.items()])
 attacks = {row["ID"]: row for row in sheet.tables["MonsterNormalSkillInfo"]}
 sheet.table("GodGunsMonsterNormalSkillInfo", attacks.values())
 
@@ -239,11 +248,11 @@ def stage_row(stage):
 	kills = waves(stage)
 	strength = grown(1, MURK_GROWTH, stage - 1) * min(1, EASY_START + (1 - EASY_START) * stage / EASY_STAGES)
 	by_wave = [round(strength * (1 + 0.08 * wave), 3) for wave in range(len(kills))]
-	bosses = [2005 if wave < len(kills) - 1 else 2006 for wave in range(len(kills))]
+	bosses = [LEADER] * (len(kills) - 1) + [BELLCAP]
 	if stage < 3:
-		bosses = [2005]
+		bosses = [LEADER]
 	elif stage < 8:
-		bosses = [0, 2005 if stage < 5 else 2006]
+		bosses = [0, LEADER if stage < 5 else BELLCAP]
 	gold, score = grown(GOLD_A_MINUTE, GOLD_GROWTH, stage - 1), grown(SCORE_A_MINUTE, SCORE_GROWTH, stage - 1)
 	rewards = {GOLD: round(gold * WIN_MINUTES), SCORE: round(score * WIN_MINUTES)}
 	if stage % 2 == 0:
