@@ -91,31 +91,46 @@ def minute(chapter, site, level):
 
 def usual_level(chapter, site, lamp):
 	"""Work level that a building has reached when the camp's Lampwagon is about to leave level `lamp`."""
-	return max(5, min(10 * lamp, 10 * (lamp - site.lamp) + 8))
+	return max(5, min(9 * lamp - 2, 9 * (lamp - site.lamp) + 6))
 
 
 def minutes_of(chapter, item, lamp, minutes):
-	"""Amount of an item that the camp makes in `minutes` at that stage."""
+	"""Amount of an item that the camp makes in `minutes` at that stage, with the people it has by then.
+
+	Each step down the chain halves it, since the steps before it use what they need themselves.
+	"""
 	site = maker(chapter, item)
-	return tidy(minute(chapter, site, usual_level(chapter, site, lamp)) * minutes)
+	rate = minute(chapter, site, usual_level(chapter, site, lamp)) / 2 * hands(chapter, lamp) / 2 ** site.tier
+	return tidy(rate * minutes)
+
+
+def people(chapter, lamp):
+	"""How many live in the camp while its Lampwagon has level `lamp`: all for whom the bunkhouses have beds."""
+	if chapter == 1:
+		return world.FIRST_PEOPLE[lamp - 1]
+	return sum(2 * bunk_places(chapter, site, max(1, 10 * (lamp - site.lamp) + 1)) for site in sites(chapter).values()
+		if site.type == BUNKS and site.lamp <= lamp)
+
+
+def hands(chapter, lamp):
+	"""People for each producing building, when one cooks and one gardens."""
+	made = sum(site.produces and site.lamp <= lamp for site in sites(chapter).values())
+	return min(2, (people(chapter, lamp) - 2) / made)
 
 
 def tidy(amount):
-	"""Rounds to a number that people like to read: two digits, the second one 0 or 5 from a hundred on."""
-	if amount < 10:
+	"""Rounds to a number that people like to read: two digits, the second one 0 or 5 from twenty on."""
+	if amount < 20:
 		return max(1, round(amount))
-	step = 10 ** (len(str(int(amount))) - 2)
-	step *= 5 if amount >= 100 else 1
+	step = 5 * 10 ** (len(str(int(amount))) - 2)
 	return round(amount / step) * step
 
 
 def materials(chapter, lamp, turn=0, count=2):
-	"""Items to pay with while the Lampwagon has level `lamp`: the timber and products that change with `turn`."""
+	"""Items to pay with while the Lampwagon has level `lamp`. `turn` spreads the load: each product is asked for in turn."""
 	made = [site.item for site in sites(chapter).values() if site.produces and site.lamp <= lamp]
-	first = timber(chapter)
-	others = [item for item in made if item != first]
-	newest = others[-3:]
-	return [first] + [newest[(turn + k) % len(newest)] for k in range(min(count - 1, len(newest)))]
+	made.sort(key=lambda item: item != timber(chapter))
+	return [made[(turn + k * (1 + len(made) // 3)) % len(made)] for k in range(min(count, len(made)))]
 
 
 def places(level):

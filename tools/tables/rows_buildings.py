@@ -137,11 +137,11 @@ def level_cost(chapter, site, level):
 
 
 def pillars(chapter, level):
-	"""The two buildings that must stand at the Lampwagon's level before it can rise: the first bunkhouse and a newer one."""
+	"""The two buildings that must stand at the Lampwagon's level before it can rise; at first the bunkhouse is one of them."""
 	if level == 1:
 		return []
-	made = [site.id for site in camp.sites(chapter).values() if site.produces and site.lamp <= max(1, level - 1)]
-	return [2, made[level % len(made)]]
+	made = [site.id for site in camp.sites(chapter).values() if site.produces and site.lamp < max(2, level)]
+	return [2 if level < 4 else made[(level + 1) % len(made)], made[level % len(made)]]
 
 
 def work_value(chapter, site, level):
@@ -181,7 +181,7 @@ def work_cost(chapter, site, level):
 		item, each = next(iter(site.inputs.items()), (site.item, 1))
 		return item, camp.minute(chapter, site, level) * minutes * each
 	item = camp.timber(chapter) if site.type == BUNKS else camp.fuel(chapter).item
-	return item, camp.minute(chapter, camp.maker(chapter, item), level) * minutes
+	return item, camp.minute(chapter, camp.maker(chapter, item), level) * minutes * world.SERVICE_SHARE
 
 
 def track(chapter, site, top, value, step):

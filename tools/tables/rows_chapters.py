@@ -28,7 +28,7 @@ CLOUD = {
 
 # Repairs: name, what makes the place show, parts as "item amount"; "min" amounts are minutes of what the camp makes.
 REPAIRS = {
-	1: [("water_tower", "guide 1014", "13 60, 22 20, 21 15"), ("signpost", "area 2", "13 300, 18 200"), ("fountain", "piece 16", "20 100, 18 400")],
+	1: [("water_tower", "guide 1014", "13 60, 22 20, 21 15"), ("signpost", "area 2", "13 4000, 18 3000"), ("fountain", "piece 16", "20 1000, 18 8000")],
 	2: [("crane", "area 1", "13 12min, 20 6min, 24 10min"), ("bell", "area 4", "21 10min, 22 8min, 26 6min")],
 	3: [("pier", "area 1", "18 12min, 20 6min, 24 10min"), ("lens", "area 4", "29 12min, 23 10min, 21 8min")],
 	4: [("antenna", "area 1", "13 12min, 20 6min, 24 10min"), ("cable_car", "area 4", "29 12min, 26 8min, 23 10min")],

@@ -1,4 +1,6 @@
 """Chapter tasks, in the order in which they are offered, and the prizes on the way."""
+from itertools import zip_longest
+
 import camp
 import wasteland
 import world
@@ -14,10 +16,11 @@ WORDS = {"work": "track", "comfort": "track"}
 
 # Chapter 1 by hand. "goal numbers", for a piece of the wasteland also the name of its text.
 FIRST = """
-build 4 / work 5 10 / meals 8 / staff 4 2 / work 2 10 / level 2 2 / work 2 11 / level 1 2 / piece 1 ruins / work 4 10
-piece 3 wagon / build 7 / repair 1 / build 3 / piece 40 grandmother / collect 13 600 / staff 7 2 / work 8 10 / level 1 3 / piece 73 twins
-build 9 / people 7 / level 4 2 / work 3 11 / level 5 2 / work 5 20 / piece 96 miner / comfort 2 4 / collect 20 200 / people 8
-level 7 2 / hero 1001 5 / repair 2 / work 4 20 / work 9 15 / level 1 4 / meals 120 / piece 109 woodcutter / people 10 / work 5 30
+build 4 / work 5 10 / meals 4 / staff 4 2 / work 2 10 / level 2 2 / work 4 8 / work 2 11 / level 1 2
+piece 1 ruins / build 7 / piece 3 wagon / repair 1 / build 3 / piece 40 grandmother / level 5 2 / work 4 10 / level 4 2
+work 5 15 / collect 13 3000 / work 7 10 / level 1 3
+piece 73 twins / people 7 / build 9 / work 4 20 / work 9 10 / piece 96 miner / work 3 11 / level 7 2 / collect 20 800 / repair 2 / level 4 3
+piece 109 woodcutter / people 10 / work 9 20 / work 5 32 / level 1 4 / meals 80 / work 4 35
 """.replace("\n", " / ").strip(" /").split(" / ")
 # How many tasks a later chapter has, and how many fill each stage of its bar.
 COUNTS = {1: 40, 2: 60, 3: 80, 4: 80, 5: 80}
@@ -35,20 +38,24 @@ def goals_at(chapter, lamp):
 	must += [f"piece {piece.id} meet {piece.model}" for piece in wasteland.pieces(chapter).values() if piece.kind == 3
 		and max(1, piece.area + 1) == lamp]
 	must += {2: ["repair 1"], 5: ["repair 2"]}.get(lamp, [])
-	more = [f"staff {site.id} 2" for site in staffed]
-	more += [f"work {site.id} {10 * lamp}" for site in made[::-1] if site.lamp < lamp or lamp == 1][:4]
-	more += [f"work 2 {10 * lamp}", f"people {people_at(chapter, lamp)}", f"meals {people_at(chapter, lamp) * 12 * lamp}"]
-	more += [f"collect {site.item} {camp.minutes_of(chapter, site.item, lamp, 20)}" for site in made[::-1][:2]]
-	more += [f"level {site.id} {lamp + 1}" for site in made[::-1][:3] if lamp < top]
-	more += [f"comfort {site.id} {3 * lamp}" for site in made[:2]] + [f"piece {ruin_at(chapter, lamp)} ruins"]
-	more += [f"hero {1001 + (chapter + lamp) % 2} {10 * chapter - 12 + 4 * lamp}"]
+	kinds = [
+		[f"staff {site.id} 2" for site in staffed],
+		[f"work {site.id} {9 * lamp - 1}" for site in made[::-1] if site.lamp < lamp or lamp == 1],
+		[f"people {camp.people(chapter, lamp)}", f"work 2 {10 * lamp - 9}" if lamp < 5 else None],
+		[f"collect {site.item} {camp.minutes_of(chapter, site.item, lamp, 20)}" for site in made[lamp % 2::2]],
+		[f"comfort {site.id} {2 * lamp + 1}" for site in made[(lamp + 1) % 2::2]],
+		[f"piece {ruin_at(chapter, lamp)} ruins", f"meals {meals_by(chapter, lamp)}"],
+		[f"hero {1001 + (chapter + lamp) % 2} {max(5, (12 * chapter - 4) * lamp // top)}"],
+		[f"level {site.id} {lamp + 1}" for site in made[::-1] if lamp < top],
+	]
+	more = [goal for row in zip_longest(*kinds) for goal in row if goal]
 	return must, more, [f"level 1 {lamp + 1}"] if lamp < top else []
 
 
-def people_at(chapter, lamp):
-	"""People whom the bunkhouses hold when each stands at its usual level."""
-	return sum(2 * camp.bunk_places(chapter, site, 10 * (lamp - site.lamp + 1)) for site in camp.sites(chapter).values()
-		if site.type == world.BUNKS and site.lamp <= lamp)
+def meals_by(chapter, lamp):
+	"""Meals eaten by then by a player who looks in a few times a day."""
+	days = world.CAMPS[chapter].hours / 24 * lamp * 10 / world.CAMPS[chapter].workTop
+	return camp.tidy(8 * camp.people(chapter, lamp) * days)
 
 
 def ruin_at(chapter, lamp):
@@ -90,9 +97,10 @@ def reward(chapter, number):
 	"""Minutes of a product that the camp makes by then; glints for every third task."""
 	if number % 3 == 0:
 		return {"RewardID": GLINTS, "RewardType": ITEM, "RewarNum": 10}
+	least, most = world.TASK_MINUTES
 	lamp = 1 + (number - 1) * (world.CAMPS[chapter].workTop // 10) // COUNTS[chapter]
 	made = [site.item for site in camp.sites(chapter).values() if site.produces and site.lamp < max(2, lamp)]
-	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": 5 + 10 * number // COUNTS[chapter]}
+	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": least + (most - least) * number // COUNTS[chapter]}
 
 
 def stage(chapter, number, count, last):

@@ -1,6 +1,7 @@
 """What can be cleared around the camps, and what it pays."""
 import camp
 import wasteland
+import world
 from sheet import CHAPTERS, table
 
 GLINTS, COURAGE, CARDS = 1001, 1003, 2000
@@ -19,7 +20,8 @@ def reward(chapter, piece, number):
 		item, amount = (GLINTS, 20 + 10 * chapter) if number % 10 else (COURAGE, 300 * chapter)
 	if not item:
 		made = [site.item for site in camp.sites(chapter).values() if site.produces and site.lamp <= max(1, piece.area)]
-		item, amount = made[number % len(made)] + 5000, 5 + 15 * number // 35
+		least, most = world.RUIN_MINUTES
+		item, amount = made[number % len(made)] + 5000, least + (most - least) * number // 25
 	return {"RewardID": [item], "RewardNum": [amount]}
 
 

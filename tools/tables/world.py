@@ -5,12 +5,19 @@ from dataclasses import dataclass
 GROWTH = 1.09
 # Minutes of a building's own output that its first work level costs; each further one takes GROWTH times as many.
 WORK_MINUTES = 0.25
+# Bunkhouses, kitchen, farm, sickbay and tower make nothing to pay with: they cost this share of what the building that
+# makes their timber or fuel would.
+SERVICE_SHARE = 0.3
 # A decoration level costs as much as three work levels further up and adds this share of a workplace's output there.
 DECORATION_SHARE = 0.05
 # Minutes of its materials that a building level costs, the Lampwagon's own, and a new building (first and last one).
 LEVEL_MINUTES = 5
 LAMP_MINUTES = 8
 NEW_MINUTES = (3, 10)
+# Minutes of a product that tasks and ruins pay, from the first to the last one of a chapter. These count every open
+# workplace as staffed, which is two to three times what the camp really makes.
+TASK_MINUTES = (1, 4)
+RUIN_MINUTES = (2, 5)
 # Work levels that open the second, third and fourth workplace.
 PLACES_AT = (1, 5, 15, 40)
 # Share of the fuel building's output that the lamp burns in its small and in its large mode.
@@ -20,6 +27,8 @@ RAW = (5, 10)
 CHAIN = 0.4
 CHAIN_SECONDS = (10, 15, 20, 25, 30)
 GREENS_PER_MEAL = 10
+# People in chapter 1 at each level of the Lampwagon: there only those come who are rescued.
+FIRST_PEOPLE = (4, 5, 8, 10)
 
 
 @dataclass
