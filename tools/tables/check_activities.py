@@ -191,6 +191,12 @@ def rivals(tables, activity):
 		yield f"Flytohigh_{activity}: the rungs do not rise"
 
 
+def names(tables):
+	rows = [row["AiNames"] for row in tables["AiName"]]
+	if len(rows) < 122 or ["{0}" in name for name in rows] != [True] * 2 + [False] * (len(rows) - 2):
+		yield "AiName: two patterns with a number come first, then at least 120 names"
+
+
 def own_items(tables):
 	"""Prizes that outlast an activity are no things of its own: those are cleared when it ends."""
 	owner = {row["ID"]: row.get("ClearItem", 0) for row in tables["Item"]}
@@ -221,7 +227,7 @@ def pace(tables, activity):
 
 def faults(tables):
 	boxes = {row["ID"]: row for row in tables["Box"]}
-	for rule in (range_stages, range_weapons, range_talents, range_pace, storehouse, own_items):
+	for rule in (range_stages, range_weapons, range_talents, range_pace, storehouse, names, own_items):
 		yield from rule(tables)
 	yield from range_prizes(tables, boxes)
 	yield from chances(f"Slots_{YARD}", tables[f"Slots_{YARD}"])

@@ -27,4 +27,4 @@ for activity, items in OWN.items():
 		| ({"Diamond": 1, "IsBuildOutput": 1} if id == TOY_COIN else {}) for id in items])
 add("Item", [item(id, ChapterCommon=SHARED) for id in ANYTHING])
 add("Item", [item(id, of, ClearItem=owner(of)) for id, of in PAY_MINUTES.items()])
-add("Item", [item(COINS_OF_THE_RANGE, 7002, ClearItem=RANGE) | {"ResourceType": 0}])
+add("Item", [item(COINS_OF_THE_RANGE, 7002, ClearItem=RANGE) | {"ResourceType": 0, "ChapterCommon": SHARED}])
