@@ -50,6 +50,11 @@ mat4 TurnBetween(vec3 from, vec3 to)
 
 }
 
+void Tracked::Drop(Mark* mark)
+{
+	if(--mark->holders == 0) delete mark;
+}
+
 // --- Place ----------------------------------------------------------------------
 
 vec3 Object::Position() const

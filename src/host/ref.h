@@ -23,7 +23,7 @@ protected:
 		forgotten = true;
 		if(!mark) return;
 		mark->alive = false;
-		if(--mark->holders == 0) delete mark;
+		Drop(mark);
 		mark = nullptr;
 	}
 
@@ -34,6 +34,7 @@ private:
 		bool alive = true;
 		int holders = 1;
 	};
+	static void Drop(Mark* mark); // one holder less
 	mutable Mark* mark = nullptr;
 	bool forgotten = false;
 };
@@ -54,7 +55,7 @@ public:
 	}
 	~RefBase()
 	{
-		if(mark && --mark->holders == 0) delete mark;
+		if(mark) Tracked::Drop(mark);
 	}
 
 protected:
