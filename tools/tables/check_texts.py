@@ -22,8 +22,32 @@ def arguments(text):
 	return sorted(re.findall(r"\{[^}]*\}", text))
 
 
+PAIR = re.compile(r".*(Name|Name2|Des|Desc|Describe|Tips|Title|Say|Instructions|Introduction)")
+
+
+def text_columns(entry):
+	"""Columns that name a text by page and line."""
+	refs = entry.get("refs", {})
+	parallel = {column for group in refs.get("parallel", []) for column in group}
+	return [column["name"] for column in entry["columns"] if column["type"] == "int[]" and column["name"] not in parallel
+		and (PAIR.fullmatch(column["name"]) or (entry["name"], column["name"]) == ("Plot", "ConsumeId"))]
+
+
+def lost_texts(tables):
+	"""Every text that a table names is there."""
+	for name, rows in tables.items():
+		entry = sheet.schema[re.sub(r"_\d+$", "", name)]
+		columns = text_columns(entry)
+		for row in rows:
+			for column in columns:
+				pair = row.get(column)
+				if pair and (len(pair) != 2 or pair[1] not in sheet.pages.get(pair[0], {})):
+					yield f"{name} row {row[entry['key']]}: {column} names text {pair}, which no page has"
+
+
 def faults(tables=None):
 	"""Yields one line for every fault, with its page and line."""
+	yield from lost_texts(tables or {})
 	for page, lines in sorted(sheet.pages.items()):
 		for number, entry in sorted(lines.items()):
 			place = f"texts page {page} line {number}"
