@@ -7,6 +7,7 @@ namespace TessaryGame {
 class LocalJsonDataLoader
 {
 public:
+	static void LoadTables(); // in the game's load mode, then everything that is derived from them
 	void LoadInAssetBundle();
 	void LoadInEditor(); // from text files in the folders that authors work in
 

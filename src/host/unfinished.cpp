@@ -1,4 +1,5 @@
 // Weak stand-ins for steps of the frame whose module has not landed yet. Each goes when its module comes.
+#include "host/physics.h"
 #include "host/steps.h"
 
 namespace host {
@@ -6,5 +7,6 @@ namespace host {
 #define STEP [[gnu::weak]]
 STEP void StepWalkers(float) {}
 STEP void StepContacts() {}
+STEP vector<Hit> Cast(const Ray&, float) { return {}; }
 
 }

@@ -1,0 +1,40 @@
+#include "engine/carmer_manager.h"
+#include "host/fields.h"
+#include "host/host.h"
+
+namespace TessaryEngine {
+
+HOST_COMPONENT(CarmerManager, initCamera, initCameraPos)
+
+CarmerManager* CarmerManager::Instance()
+{
+	struct State
+	{
+		Ref<CarmerManager> instance;
+	};
+	Ref<CarmerManager>& instance = Module<State>().instance;
+	if(!instance) instance = FindFirst<CarmerManager>();
+	return instance.Get();
+}
+
+void CarmerManager::Created()
+{
+	TouchCamera* const touch = object.Get<TouchCamera>();
+	if(!touch) return;
+	object.SetPosition(vec3(0));
+	touch->damping = 600;
+}
+
+Object* CarmerManager::MainCameraTrans() const { return MainCamera() ? &MainCamera()->object : nullptr; }
+
+Object* CarmerManager::UICameraTrans() const { return FindObject("UICamera"); }
+
+Camera* CarmerManager::UICamera() const { return UICameraTrans() ? UICameraTrans()->Get<Camera>() : nullptr; }
+
+TouchCamera* CarmerManager::TouchCamer() const
+{
+	TouchCamera* const onUi = UICameraTrans() ? UICameraTrans()->Get<TouchCamera>() : nullptr;
+	return onUi ? onUi : FindFirst<TouchCamera>();
+}
+
+}

@@ -1,0 +1,28 @@
+#include "engine/data_base.h"
+#include "engine/game_path.h"
+#include "engine/serializ_help.h"
+#include <cassert>
+
+namespace TessaryEngine {
+
+string DataBase::MainFile(string_view className)
+{
+	return GamePath::PlayerDataSavePath() + string(className) + ".json";
+}
+
+string DataBase::BackUpFile(string_view className)
+{
+	return GamePath::PlayerDataSavePath() + "BackUp" + string(className) + ".json";
+}
+
+void DataBase::SaveData() { Save(MainFile(className)); }
+
+void DataBase::SaveBackUpData() { Save(BackUpFile(className)); }
+
+void DataBase::Save(const string& file) const
+{
+	assert(fields && "only registered records have files");
+	SerializHelp::SaveJsonData(file, dynamic_cast<const void*>(this), *fields);
+}
+
+}

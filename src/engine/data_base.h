@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/base.h"
+
+namespace host {
+struct FieldType;
+}
+namespace TessaryGame {
+class PlayerDataManager;
+}
+
+namespace TessaryEngine {
+
+// A record of the player's state. Records that PlayerDataManager registers have two files of their own, one line of
+// JSON each: "PlayerData.json" and "BackUpPlayerData.json". All others are written inside their owner.
+struct DataBase
+{
+	virtual ~DataBase() = default;
+	virtual void SaveData();
+	virtual void SaveBackUpData();
+	virtual void Init() {} // right after the record was read or made, before any table is loaded
+
+	static string MainFile(string_view className);
+	static string BackUpFile(string_view className);
+
+private:
+	friend class TessaryGame::PlayerDataManager;
+	string_view className; // both are known to registered records only
+	const FieldType* fields = nullptr;
+	void Save(const string& file) const;
+};
+
+}

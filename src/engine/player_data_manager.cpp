@@ -1,0 +1,439 @@
+#include "engine/player_data_manager.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "config/json_manager.h"
+#include "config/map_tables.h"
+#include "engine/serializ_help.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "game/player_data.h"
+#include "game/reward_panel.h"
+#include "game/scene_data_manager.h"
+#include "game/time_data.h"
+#include "host/log.h"
+#include "host/numbers.h"
+#include "pending/events.h"
+#include "pending/fight.h"
+#include "pending/godguns.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+#include "pending/logistic.h"
+#include "pending/map.h"
+#include "pending/services.h"
+#include "pending/shop.h"
+
+namespace TessaryGame {
+
+namespace {
+
+struct Records
+{
+	std::unique_ptr<PlayerData> g_playerData;
+	std::unique_ptr<HeroSaveData> heroSaveData;
+	std::unique_ptr<ChapterSaveData> chapterSaveData;
+	std::unique_ptr<TimeData> timeData;
+	std::unique_ptr<CheckPointSaveData> checkPointSaveData;
+	std::unique_ptr<ShopMedalData> shopMedalData;
+	std::unique_ptr<ShopData> shopData;
+	std::unique_ptr<GodGunsSaveData> godGunsSaveData;
+	std::unique_ptr<ActiveGameManageData> activeGameManageData;
+	std::unique_ptr<WarOrderData> warOrderData;
+	std::unique_ptr<PayGiftPackData> payGiftPackData;
+	std::unique_ptr<ScienceSaveData> scienceSaveData;
+	std::unique_ptr<SevenDaySaveData> sevenDaySaveData;
+	std::unique_ptr<AdData> adData;
+	std::unique_ptr<LogisticsBaseData> logisticsBaseData;
+	std::unique_ptr<HeroArchiveData> heroArchiveData;
+	std::unique_ptr<DiaryManageData> diaryManageData;
+
+	vector<DataBase*> dataBases; // in the order in which they are loaded and saved
+	PlayerDataManager::Offline offline;
+};
+
+}
+
+#define RECORD(Type, name) \
+	Type& PlayerDataManager::name() { return *Module<Records>().name; }
+RECORD(PlayerData, g_playerData)
+RECORD(HeroSaveData, heroSaveData)
+RECORD(ChapterSaveData, chapterSaveData)
+RECORD(TimeData, timeData)
+RECORD(CheckPointSaveData, checkPointSaveData)
+RECORD(ShopMedalData, shopMedalData)
+RECORD(ShopData, shopData)
+RECORD(GodGunsSaveData, godGunsSaveData)
+RECORD(ActiveGameManageData, activeGameManageData)
+RECORD(WarOrderData, warOrderData)
+RECORD(PayGiftPackData, payGiftPackData)
+RECORD(ScienceSaveData, scienceSaveData)
+RECORD(SevenDaySaveData, sevenDaySaveData)
+RECORD(AdData, adData)
+RECORD(LogisticsBaseData, logisticsBaseData)
+RECORD(HeroArchiveData, heroArchiveData)
+RECORD(DiaryManageData, diaryManageData)
+#undef RECORD
+
+PlayerDataManager::Offline& PlayerDataManager::OfflineState() { return Module<Records>().offline; }
+
+// --- Loading and saving -----------------------------------------------------------
+
+// From its main file, else from its backup, else new.
+template<class T>
+void PlayerDataManager::ReadFile(std::unique_ptr<T>& record)
+{
+	constexpr string_view className = NameOf<T>();
+	auto read = SerializHelp::ReadJsonBackUpData<T>(DataBase::MainFile(className), DataBase::BackUpFile(className));
+	record = read ? std::make_unique<T>(std::move(*read)) : std::make_unique<T>();
+	record->className = className;
+	record->fields = &TypeOf<T>();
+	Module<Records>().dataBases.push_back(record.get());
+	record->Init();
+}
+
+void PlayerDataManager::LoadPlayerData()
+{
+	Records& records = Module<Records>();
+	records.dataBases.clear();
+	ReadFile(records.g_playerData);
+	ReadFile(records.heroSaveData);
+	ReadFile(records.chapterSaveData);
+	ReadFile(records.timeData);
+	ReadFile(records.checkPointSaveData);
+	ReadFile(records.shopMedalData);
+	ReadFile(records.shopData);
+	ReadFile(records.godGunsSaveData);
+	ReadFile(records.activeGameManageData);
+	ReadFile(records.warOrderData);
+	ReadFile(records.payGiftPackData);
+	ReadFile(records.scienceSaveData);
+	ReadFile(records.sevenDaySaveData);
+	ReadFile(records.adData);
+	ReadFile(records.logisticsBaseData);
+	ReadFile(records.heroArchiveData);
+	ReadFile(records.diaryManageData);
+	SaveData();
+}
+
+bool PlayerDataManager::IsLoaded() { return Module<Records>().diaryManageData != nullptr; }
+
+void PlayerDataManager::SaveData()
+{
+	for(DataBase* const record : Module<Records>().dataBases) record->SaveData();
+}
+
+void PlayerDataManager::SaveBackUpData()
+{
+	for(DataBase* const record : Module<Records>().dataBases) record->SaveBackUpData();
+}
+
+// --- Chapters ---------------------------------------------------------------------
+
+int PlayerDataManager::GetGameChaperId()
+{
+	const auto& player = Module<Records>().g_playerData;
+	return player ? player->curChapterID : 0;
+}
+
+int PlayerDataManager::GetCurChapterID()
+{
+	const SceneDataManager* const scene = SceneDataManager::Instance();
+	return scene && scene->curActiveSceneID > 0 ? scene->curActiveSceneID : GetGameChaperId();
+}
+
+ChapterBase& PlayerDataManager::GetCurChapter() { return chapterSaveData().chapterDic[GetCurChapterID()]; }
+
+ChapterBase& PlayerDataManager::GetTaskChapter(bool isActivity)
+{
+	ChapterSaveData& chapters = chapterSaveData();
+	return chapters.chapterDic[isActivity ? chapters.activityChapterID : g_playerData().maxChapterID];
+}
+
+TimeChallengeData& PlayerDataManager::GetTimeChallengeData() { return GetCurChapter().GetTimeChallengeData(); }
+
+// --- Buildings and people ---------------------------------------------------------
+
+BuildSaveBase* PlayerDataManager::GetBuildDataByID(int buildID) { return GetCurChapter().buildDic.Find(buildID); }
+
+WorkerSaveBase* PlayerDataManager::GetWorkerDataByID(int workID) { return GetCurChapter().peopleDic.Find(workID); }
+
+int PlayerDataManager::GetBuildType(int buildId)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildId);
+	return row ? row->BuildType : 0;
+}
+
+int PlayerDataManager::GetBuildIDByType(int buildType)
+{
+	for(const auto& [id, build] : GetCurChapter().buildDic)
+		if(GetBuildType(id) == buildType) return id;
+	return 0;
+}
+
+int PlayerDataManager::GetWorkLvByType(int buildType)
+{
+	const BuildSaveBase* const build = GetBuildDataByID(GetBuildIDByType(buildType));
+	return build ? build->workLv : 0;
+}
+
+int PlayerDataManager::GetBuildWorkAreaId(int buildId)
+{
+	const BuildSaveBase* const build = GetBuildDataByID(buildId);
+	return buildId * 1000 + (build ? build->workLv : 0);
+}
+
+int PlayerDataManager::GetBuildDesignAreaId(int buildId)
+{
+	const BuildSaveBase* const build = GetBuildDataByID(buildId);
+	return buildId * 1000 + (build ? build->designLv : 0);
+}
+
+namespace {
+
+enum
+{
+	Dormitory = 2,
+	Infirmary = 9
+};
+
+int FreeBed(const BuildSaveBase& build)
+{
+	const auto bed = std::ranges::find_if(build.workPeopleList, [](int who) { return who <= 0; });
+	return bed == build.workPeopleList.end() ? -1 : int(bed - build.workPeopleList.begin());
+}
+
+// What `visit` answers for the buildings of a type, in the order in which they were built, until it is true.
+template<class Visit>
+void ForBuildingsOf(int type, const Visit& visit)
+{
+	for(auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+		if(PlayerDataManager::GetBuildType(id) == type && visit(id, build)) return;
+}
+
+}
+
+PlayerDataManager::Bed PlayerDataManager::GetEmptyBedroom(bool isMust)
+{
+	Bed first, free;
+	ForBuildingsOf(Dormitory, [&](int id, const BuildSaveBase& build) {
+		if(first.bedroom == 0) first.bedroom = id;
+		if(FreeBed(build) >= 0) free = {id, FreeBed(build)};
+		return free.bedroom != 0;
+	});
+	return free.bedroom == 0 && isMust ? first : free;
+}
+
+int PlayerDataManager::GetEmptyCure()
+{
+	int bed = -1;
+	ForBuildingsOf(Infirmary, [&](int, const BuildSaveBase& build) { return (bed = FreeBed(build)) >= 0; });
+	return bed;
+}
+
+int PlayerDataManager::GetBedroomMaxWorkerNum(int buildId)
+{
+	if(buildId != 0)
+	{
+		const BuildSaveBase* const build = GetBuildDataByID(buildId);
+		return build && build->isBuildOk ? int(build->workPeopleList.size()) : 0;
+	}
+	int beds = 0;
+	ForBuildingsOf(Dormitory, [&](int, const BuildSaveBase& build) {
+		if(build.isBuildOk) beds += int(build.workPeopleList.size());
+		return false;
+	});
+	return beds;
+}
+
+int PlayerDataManager::GetBedroomCurWorkerNum(int buildId)
+{
+	if(const BuildSaveBase* const build = GetBuildDataByID(buildId)) return build->GetWorkPeopleNum(false);
+	Log(Level::Error, "数据错误， 没有寝室" + std::to_string(buildId));
+	return 0;
+}
+
+// --- Heroes in buildings ----------------------------------------------------------
+
+namespace {
+
+int HeroOf(int buildID)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	return row ? row->HeroId : 0;
+}
+
+}
+
+int PlayerDataManager::GetBuildHeroLv(int buildID) { return GlobeFunction::GetActiveAndMainHeroLevel(HeroOf(buildID)); }
+
+bool PlayerDataManager::HeroIsWork(int heroID)
+{
+	if(GlobeFunction::IsActiveAndMainExistHero(heroID)) return false;
+	return std::ranges::any_of(
+	    BuildChapter_Manage::DataArray(), [=](const BuildChapter_Data& row) { return row.HeroId == heroID; });
+}
+
+double PlayerDataManager::GetHeroAdd(int buildID, int addTypeEnum)
+{
+	const int hero = HeroOf(buildID);
+	if(hero == 0 || GlobeFunction::GetActiveAndMainHeroFunctionType(hero) != addTypeEnum) return 0;
+	return GlobeFunction::GetActiveAndMainHeroFunctionAddition(hero);
+}
+
+// --- Items ------------------------------------------------------------------------
+
+namespace {
+
+constexpr int Diamonds = 1001;
+
+bool IsUnlimited(int itemID)
+{
+	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	return chapter && Contains(chapter->UnlimitedResources, itemID);
+}
+
+// Items common to all chapters are whole numbers of the player; all others belong to the current chapter.
+bool IsCommon(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	return item && item->ChapterCommon == 1;
+}
+
+}
+
+double PlayerDataManager::GetItemNum(int itemID)
+{
+	if(IsUnlimited(itemID)) return std::numeric_limits<double>::max();
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	if(item && item->ResourceType > 0) itemID = item->ResourceType;
+	return IsCommon(itemID) ? double(g_playerData().GetItemNum(itemID)) : GetCurChapter().GetItemNum(itemID);
+}
+
+void PlayerDataManager::AddItemNum(int itemID, double itemNum, bool isShow)
+{
+	const auto& heroOfCard = JsonManager::Get().cardToHeroDic;
+	const auto hero = heroOfCard.find(itemID);
+	if(hero != heroOfCard.end() && !heroSaveData().heroDic.Has(hero->second))
+	{
+		heroSaveData().GainHero(hero->second, isShow, ToInt(itemNum));
+		return;
+	}
+	if(IsUnlimited(itemID)) itemNum = 0;
+	const RewardInfo item = GlobeFunction::GetItemNum(itemID, itemNum);
+	const int id = item.rewardId;
+	const double applied = IsCommon(id) ? g_playerData().AddItemNum(id, ToInt64(item.rewardNum))
+	                                    : GetCurChapter().AddItemNum(id, item.rewardNum);
+	GlobeFunction::Events().AddItemNumEvent.Raise(id, applied);
+	if(id == Diamonds && applied < 0)
+	{
+		GlobeFunction::Events().ConsumeDiamondEvent.Raise();
+		sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::useDiamond, ToInt(-applied));
+		Log("#####   消耗钻石");
+	}
+	DiaryManage::AddFragmentNoLight(id);
+	NoskLogManager::Instance().LogItem(id, ToInt64(applied));
+	if(!isShow) return;
+	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+		panel->ShowReward(RewardInfo{id, applied}, false);
+}
+
+void PlayerDataManager::SetItemNum(int itemID, int itemNum)
+{
+	if(IsCommon(itemID))
+		g_playerData().SetItemNum(itemID, itemNum);
+	else
+		GetCurChapter().SetItemNum(itemID, itemNum);
+}
+
+void PlayerDataManager::ClearActiveData(int activeId)
+{
+	for(const Item_Data& item : Item_Manage::DataArray())
+		if(item.ClearItem == activeId || item.ClearItem == -1) SetItemNum(item.ID, 0);
+}
+
+// --- Production and consumption ---------------------------------------------------
+
+double PlayerDataManager::BuildProductNum(int buildID, bool isMax, bool noZero)
+{
+	const buildDataHandle& data = buildDataHandle::Instance();
+	const double each = data.GetBuildProduction(buildID, noZero);
+	if(!GetCurChapter().IsHaveBuild(buildID)) return noZero ? each * 0.5 * 60 / data.GetBuildWorkCd(buildID) : 0;
+	const BuildSaveBase& build = *GetBuildDataByID(buildID);
+	return each * (isMax ? build.GetMaxWorkEff() : build.GetAllWorkEf());
+}
+
+double PlayerDataManager::ItemProduct(int itemID, bool isMax, bool noZero)
+{
+	double sum = 0;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(row.OutputResources == itemID) sum += BuildProductNum(row.ID, isMax, noZero);
+	return sum;
+}
+
+OrderedMap<int, double> PlayerDataManager::GetAllBuildProduct(bool haveStar)
+{
+	constexpr int HeroExperience = 1003;
+	OrderedMap<int, double> products;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		if(row.DataStatistics != 1 || !GetCurChapter().IsHaveBuild(row.ID)) continue;
+		const double rate = BuildProductNum(row.ID, true, false);
+		if(rate > 0) products[row.OutputResources] += rate;
+	}
+	if(haveStar) products[HeroExperience] += double(checkPointSaveData().GetBeginHangUPExpCheckPoint());
+	return products;
+}
+
+double PlayerDataManager::BuildConsumeItem(int buildID, int itemID)
+{
+	constexpr int RadarCar = 1;
+	if(!GetCurChapter().IsHaveBuild(buildID)) return 0;
+	if(buildID == RadarCar)
+	{
+		const BuildManager* const builds = BuildManager::Instance();
+		return builds && builds->radarCarCustomID == itemID ? builds->radarCarCustomNum * 60. : 0;
+	}
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return 0;
+	const auto place = std::ranges::find(row->ConsumeResources, itemID);
+	const size_t index = size_t(place - row->ConsumeResources.begin());
+	const vector<double> consumed = buildDataHandle::Instance().GetBuildConsume(buildID);
+	return index < consumed.size() ? consumed[index] * GetBuildDataByID(buildID)->GetAllWorkEf() : 0;
+}
+
+double PlayerDataManager::ProductConsumeNum(int buildID, int toBuild)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return 0;
+	if(Contains(row->ConsumeBulid, toBuild)) return BuildConsumeItem(toBuild, row->OutputResources);
+	double sum = 0;
+	for(const int consumer : row->ConsumeBulid) sum += BuildConsumeItem(consumer, row->OutputResources);
+	return sum;
+}
+
+double PlayerDataManager::ItemConsumeNum(int itemID)
+{
+	double sum = 0;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray()) sum += BuildConsumeItem(row.ID, itemID);
+	return sum;
+}
+
+// --- Tutorial ---------------------------------------------------------------------
+
+bool PlayerDataManager::IsHaveNewbie(bool isChapter1)
+{
+	return JsonManager::Get().chapterGuideDic.contains(GetCurChapter().curNewbieID) &&
+	    (!isChapter1 || GetCurChapterID() == 1);
+}
+
+bool PlayerDataManager::IsDoNewbie(int newbieID)
+{
+	constexpr int Situational = 2;
+	const auto& guides = JsonManager::Get().chapterGuideDic;
+	const auto guide = guides.find(newbieID);
+	if(guide == guides.end()) return false;
+	if(guide->second.front()->GuideType != Situational) return newbieID == GetCurChapter().curNewbieID;
+	const GuidePanel* const panel = UIMgr::GetShowUI<GuidePanel>() ? UIMgr::GetUI<GuidePanel>() : nullptr;
+	return panel && panel->newbieID == newbieID;
+}
+
+}

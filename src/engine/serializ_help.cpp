@@ -1,0 +1,52 @@
+#include "engine/serializ_help.h"
+#include "engine/encrypt_help.h"
+#include "host/device.h"
+#include "host/json.h"
+#include "host/log.h"
+
+namespace TessaryEngine {
+
+int SerializHelp::GetKey() { return BUNDLE_OFFSET; }
+
+void SerializHelp::SaveJsonData(const string& filePath, const void* data, const FieldType& type)
+{
+	if(!Files::Write(filePath, WriteJson(data, type))) Log(Level::Error, "保存" + filePath + "数据失败");
+}
+
+bool SerializHelp::Exists(const string& filePath) { return Files::Exists(filePath); }
+
+void SerializHelp::LogFallback(const string& filePath, bool exists)
+{
+	Log("读取玩家数据" + filePath + (exists ? "失败，数据失败,尝试加载备份存档" : "失败,文件不存在,尝试加载备份存档"));
+}
+
+bool SerializHelp::Read(const string& filePath, void* data, const FieldType& type)
+{
+	string error;
+	const optional<string> content = Files::Read(filePath);
+	if(!content)
+		error = "cannot read " + filePath;
+	else if(ReadJson(string_view(*content).substr(0, content->find('\n')), data, type, &error))
+		return true;
+	Log(Level::Error, error);
+	Log(Level::Error, "读取" + filePath + "数据失败");
+	return false;
+}
+
+void SerializHelp::WriteScrambled(const string& filePath, const void* data, const FieldType& type)
+{
+	string content = WriteJson(data, type);
+	EncryptHelp::SimpleEncypt(content, GetKey());
+	Files::Write(filePath, content);
+}
+
+bool SerializHelp::ReadScrambled(const string& filePath, void* data, const FieldType& type)
+{
+	optional<string> content = Files::Read(filePath);
+	if(!content) return false;
+	EncryptHelp::SimpleEncypt(*content, GetKey());
+	string error;
+	return ReadJson(*content, data, type, &error);
+}
+
+}

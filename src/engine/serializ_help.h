@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/base.h"
+#include "host/fields.h"
+
+namespace TessaryEngine {
+
+// Reads and writes the files of records. Nothing here stops the game: a failure is logged and gives nothing.
+class SerializHelp
+{
+public:
+	// The old or the new content survives, whatever happens during the write.
+	static void SaveJsonData(const string& filePath, const void* data, const FieldType& type);
+
+	template<class T>
+	static optional<T> ReadJsonData(const string& filePath)
+	{
+		T data{};
+		return Read(filePath, &data, TypeOf<T>()) ? optional<T>(std::move(data)) : std::nullopt;
+	}
+	template<class T>
+	static optional<T> ReadJsonBackUpData(const string& filePath, const string& backUpDataFilePath)
+	{
+		const bool exists = Exists(filePath);
+		if(exists)
+			if(optional<T> data = ReadJsonData<T>(filePath)) return data;
+		LogFallback(filePath, exists);
+		return ReadJsonData<T>(backUpDataFilePath);
+	}
+
+	// With every byte changed by the key, so that the content cannot be read at a glance.
+	template<class T>
+	static void SerializeFileWhitEncrypt(const string& filePath, const T& data)
+	{
+		WriteScrambled(filePath, &data, TypeOf<T>());
+	}
+	template<class T>
+	static optional<T> DeserializeFileToObjWithEncrypt(const string& filePath)
+	{
+		T data{};
+		return ReadScrambled(filePath, &data, TypeOf<T>()) ? optional<T>(std::move(data)) : std::nullopt;
+	}
+
+	static int GetKey(); // also the number of foreign bytes before each bundle
+
+private:
+	static bool Exists(const string& filePath);
+	static void LogFallback(const string& filePath, bool exists);
+	static bool Read(const string& filePath, void* data, const FieldType& type);
+	static void WriteScrambled(const string& filePath, const void* data, const FieldType& type);
+	static bool ReadScrambled(const string& filePath, void* data, const FieldType& type);
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/base.h"
+
+namespace TessaryEngine {
+
+enum class TagType // of the objects in a scene that taps mean
+{
+	StartTag,
+	Build,
+	FightHero,
+	FightMonster,
+	FightFormation,
+	Waste,
+	RepairBuild,
+	AdBox,
+	EndTag
+};
+
+struct TagManager
+{
+	static string GetTag(TagType tagType); // as Object::tag has it
+	static vector<string> ConverTagToArray();
+	static vector<string> ConverSortLayerToList();
+	static vector<string> ConverLayerToList();
+};
+
+}

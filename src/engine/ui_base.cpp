@@ -1,0 +1,125 @@
+#include "engine/ui_base.h"
+#include "engine/music_manager.h"
+#include "host/device.h"
+#include "host/fields.h"
+#include "host/ui.h"
+
+namespace TessaryEngine {
+
+HOST_FIELDS(UIBase, showMode, uiLevel, animType, DoAnimContent, UIBackGround, AnimPlayTime, closeButton, isPlayMuisc)
+
+void UIBase::Created()
+{
+	const vec2 screen = ScreenSize();
+	FormHorPos = {-screen.x, 0, 0};
+	ToHorPos = {screen.x, 0, 0};
+	FromVerPos = ToVerPos = {0, -screen.y, 0};
+	if(!DoAnimContent) DoAnimContent = object;
+	if(UIBackGround && !UIBackGround->Get<Group>()) UIBackGround->Add<Group>();
+}
+
+void UIBase::StopAnim()
+{
+	if(DoAnimContent) KillTweens(*DoAnimContent);
+	if(UIBackGround) KillTweens(*UIBackGround);
+}
+
+Tween UIBase::Opening()
+{
+	Tween sequence = Sequence(*this);
+	if(UIBackGround) sequence.With(To(*UIBackGround, property::Alpha, 1.f, AnimPlayTime));
+	Object& content = *DoAnimContent;
+	switch(animType)
+	{
+	case UIAnimType::DoScale:
+		content.SetScale(vec3(0));
+		sequence.With(To(content, property::Scale, vec3(1), AnimPlayTime));
+		break;
+	case UIAnimType::DoHoriz:
+		content.SetPosition(FormHorPos);
+		sequence.With(To(content, property::Position, vec3(0), AnimPlayTime));
+		break;
+	case UIAnimType::DoVertl:
+		content.SetPosition(FromVerPos);
+		sequence.With(Sequence(*this)
+		                  .Then(To(content, property::Position, vec3(0, 50, 0), AnimPlayTime))
+		                  .Then(To(content, property::Position, vec3(0), 0.1f)));
+		break;
+	case UIAnimType::DoFade:
+		(content.Get<Group>() ? *content.Get<Group>() : content.Add<Group>()).alpha = 0;
+		sequence.With(To(content, property::Alpha, 1.f, AnimPlayTime));
+		break;
+	default: break;
+	}
+	return sequence;
+}
+
+Tween UIBase::Closing()
+{
+	Tween sequence = Sequence(*this);
+	if(UIBackGround) sequence.With(To(*UIBackGround, property::Alpha, 0.f, AnimPlayTime));
+	Object& content = *DoAnimContent;
+	switch(animType)
+	{
+	case UIAnimType::DoScale: sequence.With(To(content, property::Scale, vec3(0), AnimPlayTime)); break;
+	case UIAnimType::DoHoriz: sequence.With(To(content, property::Position, ToHorPos, AnimPlayTime)); break;
+	case UIAnimType::DoVertl:
+		sequence.With(Sequence(*this)
+		                  .Then(To(content, property::Position, vec3(0, 50, 0), 0.2f))
+		                  .Then(To(content, property::Position, ToVerPos, 0.19f)));
+		break;
+	case UIAnimType::DoFade: sequence.With(To(content, property::Alpha, 0.f, AnimPlayTime)); break;
+	default: break;
+	}
+	return sequence.On(Clock::Real);
+}
+
+void UIBase::Show(PanelData given)
+{
+	if(isPlayMuisc)
+		if(MusicManager* music = MusicManager::Instance()) music->PlayMusicEff("openui");
+	StopAnim();
+	showSeq.Kill();
+	showSeq = Opening();
+	object.Show();
+	hideSeq.Kill();
+	afterHide.clear();
+	showSeq.Done([this] { OnShowEnd(); });
+	data = std::move(given);
+	OnShow(data.Get());
+}
+
+void UIBase::SpeacShow(PanelData given)
+{
+	showSeq = Opening();
+	object.Show();
+	data = std::move(given);
+	OnSpeacShow(data.Get());
+}
+
+// A panel that is already closing goes on with it; the new action runs with those before it.
+void UIBase::Hide(Action action)
+{
+	if(action) afterHide.push_back(std::move(action));
+	if(hideSeq.Running()) return;
+	StopAnim();
+	hideSeq = Closing();
+	OnHide();
+	showSeq.Kill();
+	hideSeq.Done([this] { Closed(); });
+}
+
+void UIBase::Closed()
+{
+	object.Hide();
+	for(const Action& action : std::exchange(afterHide, {})) action();
+	if(const Action action = std::exchange(HideCompleteCallBack, nullptr)) action();
+}
+
+void UIBase::PreLoad()
+{
+	object.Hide();
+	OnPreLoad();
+}
+
+}

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/ui_data_base.h"
+#include "host/tween.h"
+
+namespace host {
+class Button;
+}
+
+namespace TessaryEngine {
+
+enum class UILevel // layers of the UI, later ones in front
+{
+	WorldToScreen,
+	Bottom,
+	View, // ordinary panels
+	Dialog,
+	Front,
+	Guide,
+	Tips
+};
+enum class UIShowMode // what happens to the other panels when this one opens
+{
+	DoNothing,
+	HideAll,
+	HideAllExceptTop // keeps those on the layer Bottom
+};
+enum class UIAnimType // how the content comes and goes
+{
+	DoNothing,
+	DoScale,
+	DoHoriz, // in from the left, out to the right
+	DoVertl, // up from below and back
+	DoFade,
+	DoScaleAndFade // as DoNothing
+};
+
+// The component on the root of every panel. UIPanelManager makes the panel once, shows and hides it; the panel fills
+// itself in OnShow. The settings come from the panel's file.
+class UIBase : public Component
+{
+public:
+	UIShowMode showMode = UIShowMode::DoNothing;
+	UILevel uiLevel = UILevel::View;
+	UIAnimType animType = UIAnimType::DoNothing;
+	Ref<Object> DoAnimContent; // what moves, scales or fades; else the whole panel
+	Ref<Object> UIBackGround; // fades with the panel
+	float AnimPlayTime = 0.3f;
+	Ref<Button> closeButton; // the device's back key presses it
+	bool isPlayMuisc = true; // the sound "openui"
+	Action HideCompleteCallBack; // once, after the next closing
+
+	// For the panel to override.
+	virtual void OnInit() {} // once, before the first OnShow: wire the buttons here
+	virtual void OnShow(UIDataBase*) {} // at every opening; none when the caller gave no record
+	virtual void OnSpeacShow(UIDataBase*) {}
+	virtual void OnHide() {} // when the closing begins
+	virtual void OnPreLoad() {}
+	virtual void OnShowEnd() {} // when the opening animation has ended
+	virtual void BeginShow() {}
+
+	// For UIPanelManager.
+	void Init() { OnInit(); }
+	void Show(PanelData data);
+	void SpeacShow(PanelData data);
+	void Hide(Action action);
+	void PreLoad();
+	void StopAnim();
+
+	void Created() override;
+	void Fields(FieldList&) override;
+
+protected:
+	// The record of the last opening, none when it is of another type.
+	template<class T>
+	T* Data() const
+	{
+		return dynamic_cast<T*>(data.Get());
+	}
+
+private:
+	Tween Opening();
+	Tween Closing();
+	void Closed();
+	PanelData data;
+	Tween showSeq, hideSeq;
+	vector<Action> afterHide; // of the running closing
+	vec3 FormHorPos{0}, ToHorPos{0}, FromVerPos{0}, ToVerPos{0};
+};
+
+}

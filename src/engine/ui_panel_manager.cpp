@@ -1,0 +1,275 @@
+#include "engine/ui_panel_manager.h"
+#include "engine/asset_manager.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/ui.h"
+
+namespace TessaryEngine {
+
+HOST_COMPONENT(UIPanelManager, PreloadUIPanel, PreLoadPanelName, WorldToScreenTrans, BottomTrans, ViewTrans,
+    DialogTrans, FrontTrans, GuideTrans, TipsTrans, loadingObj, jumpBg, m_UICanvas)
+
+void UIPanelManager::Init()
+{
+	Shown();
+	InitPreLoadPanel();
+	Keep(SceneLoaded().Listen([this](const string&) { ClearWaitList(); }));
+	Keep(BackKey().Listen([this] { CloseLastUI(); }));
+}
+
+void UIPanelManager::Shown()
+{
+	HideLoading();
+	HideJumpBg();
+}
+
+// --- Opening ----------------------------------------------------------------------
+
+void UIPanelManager::ShowUI(string_view name, PanelData data)
+{
+	Log("open UI:" + string(name));
+	UIBase* const ui = Open(name);
+	if(!ui) return;
+	if(ui->closeButton)
+	{
+		std::erase(openViewClose, ui->closeButton);
+		openViewClose.push_back(ui->closeButton);
+	}
+	ui->object.SetIndex(-1);
+	ui->Show(std::move(data));
+}
+
+void UIPanelManager::SpeacShowUI(string_view name, PanelData data)
+{
+	if(UIBase* const ui = Open(name)) ui->SpeacShow(std::move(data));
+}
+
+// The panel, loaded and registered as showing; none when it shows already or cannot be loaded.
+UIBase* UIPanelManager::Open(string_view name)
+{
+	const string key = ToLower(name);
+	if(dicShowingUI.Has(key))
+	{
+		Log(key + ":该面板已经显示出来了!");
+		return nullptr;
+	}
+	UIBase* ui = GetUIByAllUIDic(key);
+	if(!ui) ui = LoadUiPrefab(key, name);
+	if(!ui)
+	{
+		Log(Level::Error, "加载" + string(name) + "失败！");
+		return nullptr;
+	}
+	if(ui->showMode != UIShowMode::DoNothing) HideAllUI(ui->showMode == UIShowMode::HideAll);
+	dicAllUI.Set(key, ui);
+	dicShowingUI.Set(key, ui);
+	if(std::ranges::find(initPanelList, key) == initPanelList.end())
+	{
+		ui->Init();
+		initPanelList.push_back(key);
+	}
+	return ui;
+}
+
+UIBase* UIPanelManager::LoadUiPrefab(const string& key, string_view panelName)
+{
+	const Asset<Object> original = AssetManager::Instance().LoadAsset<Object>(key, key);
+	if(!original)
+	{
+		Log(Level::Error, "加载:" + key + "失败!");
+		return nullptr;
+	}
+	const UIBase* const settings = original->Get<UIBase>();
+	if(!settings || !original->GetRect())
+	{
+		Log(Level::Error, settings ? "加载" + key + "失败！" : "请在" + key + "上挂载脚本！");
+		return nullptr;
+	}
+	Object& panel = Copy(*original, GetPanelParen(settings->uiLevel));
+	panel.name = panelName;
+	panel.SetAngles(vec3(0));
+	panel.SetScale(vec3(1));
+	panel.GetRect()->Stretch();
+	return panel.Get<UIBase>();
+}
+
+void UIPanelManager::InitPreLoadPanel()
+{
+	if(!PreloadUIPanel) return;
+	for(const string& name : PreLoadPanelName)
+		if(!name.empty()) Run([this, name] { return PreLoadUI(name); });
+}
+
+Routine UIPanelManager::PreLoadUI(string name)
+{
+	const string key = ToLower(name);
+	if(dicAllUI.Has(key))
+		Log(key + ":该面板已经预加载过!");
+	else if(UIBase* const ui = LoadUiPrefab(key, name))
+	{
+		dicAllUI.Set(key, ui);
+		ui->PreLoad();
+	}
+	else
+		Log(Level::Error, "加载" + name + "失败！");
+	co_await NextFrame();
+}
+
+// --- Closing ----------------------------------------------------------------------
+
+void UIPanelManager::HideUI(string_view name, Action action)
+{
+	const string key = ToLower(name);
+	const Ref<UIBase>* const showing = dicShowingUI.Find(key);
+	if(!showing) return;
+	const Ref<UIBase> ui = *showing;
+	if(action)
+		ui->Hide([this, key, action] {
+			action();
+			dicShowingUI.Remove(key);
+		});
+	else
+	{
+		ui->Hide({});
+		dicShowingUI.Remove(key);
+	}
+	CheckIsNeedShowWaitedUI();
+}
+
+void UIPanelManager::SpeacHideUI(string_view name, Action action)
+{
+	const string key = ToLower(name);
+	if(!dicShowingUI.Has(key)) return;
+	if(action) action();
+	dicShowingUI.Remove(key);
+	CheckIsNeedShowWaitedUI();
+}
+
+// What a panel opens while it closes stays open.
+void UIPanelManager::HideWhere(const function<bool(const UIBase&)>& test)
+{
+	vector<Ref<UIBase>> hidden;
+	for(const auto& [key, ui] : Panels(dicShowingUI))
+		if(test(*ui))
+		{
+			dicShowingUI.Remove(key);
+			hidden.push_back(ui);
+		}
+	for(const Ref<UIBase>& ui : hidden) ui->Hide({});
+}
+
+void UIPanelManager::HideAllUI(bool isHideAbove)
+{
+	HideWhere([=](const UIBase& ui) { return isHideAbove || ui.uiLevel != UILevel::Bottom; });
+}
+
+void UIPanelManager::HideUILevel(UILevel level)
+{
+	HideWhere([=](const UIBase& ui) { return ui.uiLevel == level; });
+}
+
+bool UIPanelManager::CloseLastUI()
+{
+	while(!openViewClose.empty())
+	{
+		const Ref<Button> button = openViewClose.back();
+		openViewClose.pop_back();
+		if(!button || !button->object.IsLive()) continue;
+		button->Press();
+		return true;
+	}
+	return false;
+}
+
+// --- Requests that wait -----------------------------------------------------------
+
+bool UIPanelManager::IsCanShowUI(string_view panelType, const PanelData& data, const vector<string>& conditions)
+{
+	const auto isCondition = [&](const auto& showing) {
+		return std::ranges::find(conditions, showing.second->object.name) != conditions.end();
+	};
+	if(conditions.empty() || std::ranges::all_of(dicShowingUI, isCondition)) return true;
+	const auto waiting = std::ranges::find(WaitingShowList, panelType, &WaitParam::panelType);
+	if(waiting != WaitingShowList.end())
+		waiting->uiDataBase = data;
+	else
+		WaitingShowList.push_back({conditions, string(panelType), data});
+	return false;
+}
+
+void UIPanelManager::CheckIsNeedShowWaitedUI()
+{
+	for(size_t i = 0; i < WaitingShowList.size();)
+	{
+		const WaitParam request = WaitingShowList[i];
+		if(IsCanShowUI(request.panelType, request.uiDataBase, request.conditionPanelArray))
+		{
+			WaitingShowList.erase(WaitingShowList.begin() + ptrdiff_t(i));
+			ShowUI(request.panelType, request.uiDataBase);
+		}
+		else
+			++i;
+	}
+}
+
+void UIPanelManager::ClearWaitList() { WaitingShowList.clear(); }
+
+// --- What there is ----------------------------------------------------------------
+
+UIBase* UIPanelManager::GetUIByAllUIDic(string_view key) const
+{
+	const Ref<UIBase>* const ui = dicAllUI.Find(string(key));
+	return ui ? ui->Get() : nullptr;
+}
+
+bool UIPanelManager::GetShowingUIDicIsHavePanel(string_view name) const { return dicShowingUI.Has(ToLower(name)); }
+
+bool UIPanelManager::IsHaveUI() const
+{
+	return (loadingObj && loadingObj->IsLive()) ||
+	    std::ranges::any_of(dicShowingUI, [](const auto& one) { return one.second->uiLevel >= UILevel::View; });
+}
+
+Object* UIPanelManager::GetPanelParen(UILevel level) const
+{
+	const Ref<Object>* const layers[]{
+	    &WorldToScreenTrans, &BottomTrans, &ViewTrans, &DialogTrans, &FrontTrans, &GuideTrans, &TipsTrans};
+	const size_t index = size_t(level);
+	return index < std::size(layers) ? layers[index]->Get() : nullptr;
+}
+
+void UIPanelManager::RemoveDic(string_view key)
+{
+	dicShowingUI.Remove(string(key));
+	dicAllUI.Remove(string(key));
+}
+
+void UIPanelManager::ClearAllDic()
+{
+	SetInstance(nullptr);
+	initPanelList.clear();
+	dicAllUI.Clear();
+	dicShowingUI.Clear();
+}
+
+void UIPanelManager::ShowJumpBg()
+{
+	if(jumpBg) jumpBg->Show();
+}
+
+void UIPanelManager::HideJumpBg()
+{
+	if(jumpBg) jumpBg->Hide();
+}
+
+void UIPanelManager::ShowLoading()
+{
+	if(loadingObj) loadingObj->Show();
+}
+
+void UIPanelManager::HideLoading()
+{
+	if(loadingObj) loadingObj->Hide();
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+// Tasks and timed events: what others need of them until src/events is there.
+#include "engine/data_base.h"
+#include "engine/singleton.h"
+#include <unordered_map>
+
+namespace TessaryGame {
+
+enum class ActiveGameType
+{
+	end = 3
+};
+enum class RewardType_Enum
+{
+	RT_canRe = 1,
+	RT_doing,
+	RT_received
+};
+enum class ChapterTaskType
+{
+	UpBuild = 1,
+	useDiamond = 20,
+	goActivityScene = 23
+};
+
+struct ActiveGameManageData : DataBase
+{
+	ActiveGameType GetActivitiesType(int) const { return ActiveGameType::end; } // no activity runs yet
+	void Fields(FieldList&);
+};
+struct SevenDaySaveData : DataBase
+{
+	std::unordered_map<int, int> receiveReward;
+
+	void AddCheckTime() {}
+	void AddSevenDayTaskByType(ChapterTaskType, int) {}
+	RewardType_Enum TaskCanReward(int) const { return RewardType_Enum::RT_doing; }
+	void Fields(FieldList&);
+};
+struct WarOrderData : DataBase
+{
+	void Fields(FieldList&);
+};
+struct TimeChallengeData : DataBase
+{
+	void Fields(FieldList&);
+};
+
+struct ChapterTaskDataManager : Singleton<ChapterTaskDataManager>
+{
+	bool IsAllTaskCom() const { return false; }
+	void StopTaskCheck(bool) {}
+};
+struct HeroChallengeTaskManger : Singleton<HeroChallengeTaskManger>
+{
+	void StopTaskCheck(bool) {}
+};
+struct LimitedChallengeTaskManager : CSingleton<LimitedChallengeTaskManager>
+{
+	void LoadData() {}
+};
+
+}

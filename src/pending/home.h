@@ -1,0 +1,40 @@
+#pragma once
+// Home screen and tutorial: what others need of them until src/home is there.
+#include "engine/ui_base.h"
+
+namespace TessaryGame {
+
+class GDRPopup;
+class HomePagePanel;
+class NoticePopup;
+class SettingPanel;
+
+struct GuidePanelData : UIDataBase
+{
+	int newbieID = 0;
+	string plotObject;
+	int plotType = 0;
+	Action myAction;
+
+	explicit GuidePanelData(int newbieID) : newbieID(newbieID) {}
+};
+struct GuidePanel : UIBase
+{
+	int newbieID = 0;
+
+	void RefreshUI() {}
+};
+
+struct OffLinePanelData : UIDataBase
+{
+	vector<std::pair<int, double>> itemDic;
+	int offlineTime = 0, deathNum = 0, cureNum = 0;
+};
+class OffLinePanel;
+
+struct MaskPanel : UIBase
+{
+	void ShowBlack(float) {}
+};
+
+}

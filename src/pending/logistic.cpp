@@ -1,0 +1,11 @@
+#include "pending/logistic.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(ActiveHeroData, level)
+HOST_FIELDS(ActiveHeroSaveData, heroDic)
+HOST_FIELDS(IntegralData, curLevel)
+HOST_FIELDS(LogisticsBaseData, activeHeroSaveData, integralData, isInit)
+
+}

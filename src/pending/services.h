@@ -1,0 +1,51 @@
+#pragma once
+// Ads and reports: what others need of them until src/services is there.
+#include "engine/data_base.h"
+#include "engine/singleton.h"
+#include "engine/ui_base.h"
+
+namespace TessaryGame {
+
+struct AdData : DataBase
+{
+	void Fields(FieldList&);
+};
+
+struct AnalyticsSDKManager : CSingleton<AnalyticsSDKManager>
+{
+	void Init() {}
+};
+struct AppEventsSDKManager : CSingleton<AppEventsSDKManager>
+{
+	void Init() {}
+};
+struct AdMediationManager : CSingleton<AdMediationManager>
+{
+	void Init() {}
+};
+
+// Reports what the player does.
+struct NoskLogManager : CSingletonMono<NoskLogManager>
+{
+	void LogRegist() {}
+	void LogLogin() {}
+	void LogGems(int64_t, int, int) {}
+	void LogItem(int, int64_t) {}
+	void Loginout(const string&) {}
+	void ChapterActivate(int, bool) {}
+	void ChapterStart(int) {}
+};
+
+struct PlayAdMgr : CSingletonMono<PlayAdMgr>
+{
+};
+
+class ScenceADBoxPanel;
+struct ScenceADBoxPanelData : UIDataBase
+{
+	int boxID;
+
+	explicit ScenceADBoxPanelData(int boxID) : boxID(boxID) {}
+};
+
+}

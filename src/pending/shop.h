@@ -1,0 +1,110 @@
+#pragma once
+// Shop, boxes and gift packs: what others need of them until src/shop is there.
+#include "engine/data_base.h"
+#include "engine/singleton.h"
+#include "engine/ui_base.h"
+#include "game/reward_info.h"
+#include "pending/heroes.h"
+#include <map>
+
+namespace TessaryGame {
+
+class ActivtyBuffGift;
+class AstralAccumulatePanel;
+class MultipleChoicePanel;
+class ShopAdMedalPanel;
+class ShopCityMedalPanel;
+class ShopDiamondMedalPanel;
+class ShopPanel;
+class ShopPopHopelPanel;
+
+struct ActivtyBuffGiftViewData : UIDataBase
+{
+	int activeId;
+
+	explicit ActivtyBuffGiftViewData(int activeId) : activeId(activeId) {}
+};
+struct ShopPanelData : UIDataBase
+{
+	bool isDiamond;
+
+	explicit ShopPanelData(bool isDiamond) : isDiamond(isDiamond) {}
+};
+struct ShopPopMedalData : UIDataBase
+{
+	int medalId;
+
+	explicit ShopPopMedalData(int medalId) : medalId(medalId) {}
+};
+struct ShopPopSummaryData : UIDataBase
+{
+	int boxType;
+	std::map<int, int> items, heroes;
+	vector<int> newHeroes;
+
+	ShopPopSummaryData(int boxType, std::map<int, int> items, std::map<int, int> heroes, vector<int> newHeroes)
+	    : boxType(boxType),
+	      items(std::move(items)),
+	      heroes(std::move(heroes)),
+	      newHeroes(std::move(newHeroes))
+	{
+	}
+};
+
+struct BoxSaveData // timers of the boxes
+{
+	void CheckNoWatchOutFunc() {}
+	void Fields(FieldList&);
+};
+struct ShopData : DataBase
+{
+	BoxSaveData openSaveBox;
+	DiarySaveData diarySaveData;
+	void Fields(FieldList&);
+};
+struct ShopMedalData : DataBase // no card can be bought yet
+{
+	bool isBuyMedal(int) { return false; }
+	bool IsRenew(int) const { return false; }
+	bool isGiveDiamondMedal() { return false; }
+	bool SetGiveDiamondMedal() { return false; }
+	vector<int> GetMedalMarkUpDic(int) const { return {}; }
+	string GetMedalTime(int) const { return {}; }
+	void Fields(FieldList&);
+};
+struct DirectGiftPackData
+{
+	void AddGiftPackInfo(int) {}
+	void OpenGiftPack(int, bool) {}
+	void CheckChapterGiftPack() {}
+	void Fields(FieldList&);
+};
+struct PayGiftPackData : DataBase
+{
+	DirectGiftPackData directGiftPackData;
+
+	void InitMultipleChoice() {}
+	void InitastralAccumulate() {}
+	bool IsShowDirectGiftPack() const { return false; }
+	bool IsShowMultipleChoiceGiftPack() const { return false; }
+	bool IsShowAstralAccumulateGiftPack() const { return false; }
+	void Fields(FieldList&);
+};
+
+// Opens the boxes of a reward one after the other.
+struct BoxRewardManager : CSingleton<BoxRewardManager>
+{
+	void AddBoxRewardsForList(const vector<RewardInfo>&) {}
+	void GetBoxReward(OpenType, Action action) { action(); }
+};
+
+// What a box holds.
+struct ShopBoxAnalysis
+{
+	std::map<int, int> mRewardDic, mObtainHeroDic, mHeroRewardDic, mShowDiaryDic;
+	vector<int> mNewHeroList;
+
+	void OnInit(int, int) {}
+};
+
+}
