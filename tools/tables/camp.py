@@ -61,7 +61,8 @@ def _link(found, site):
 @cache
 def maker(chapter, item):
 	"""The site that makes an item, or None."""
-	return next((site for site in sites(chapter).values() if site.item == item and (site.produces or site.type == FARM)), None)
+	makers = (site for site in sites(chapter).values() if site.produces or site.type == FARM)
+	return next((site for site in makers if site.item == item), None)
 
 
 def fuel(chapter):
@@ -127,7 +128,7 @@ def tidy(amount):
 
 
 def materials(chapter, lamp, turn=0, count=2):
-	"""Items to pay with while the Lampwagon has level `lamp`. `turn` spreads the load: each product is asked for in turn."""
+	"""Items to pay with while the Lampwagon has level `lamp`. `turn` spreads the load over all products."""
 	made = [site.item for site in sites(chapter).values() if site.produces and site.lamp <= lamp]
 	made.sort(key=lambda item: item != timber(chapter))
 	return [made[(turn + k * (1 + len(made) // 3)) % len(made)] for k in range(min(count, len(made)))]

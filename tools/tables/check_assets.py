@@ -1,4 +1,4 @@
-"""Pictures, models and scenes that the tables name. What is still to be made stands in waiting.txt, and nothing else may."""
+"""Pictures, models and scenes that the tables name: they exist, or waiting.txt says that they are still to be made."""
 import fnmatch
 import pathlib
 import re

@@ -1,29 +1,42 @@
 """Chapters as a whole, their people, land and tasks: what the code takes for granted."""
-from itertools import groupby
-
 from sheet import ACTIVITIES, CHAPTERS, pages
 
-FIRST, LAST = 1, 5
-LAMP, BUNKS, KITCHEN, OIL, SICKBAY, TOWER = 1, 2, 4, 7, 9, 15
-MEALS, GREENS = 1, 2
+FIRST = 1
+LAMP, BUNKS, KITCHEN, OIL, SICKBAY = 1, 2, 4, 7, 9
 SLEEP, WORK, MEAL = 1, 2, 3
 RUIN, MONSTER, HERO, SURVIVOR = 1, 2, 3, 4
-BUILDINGS, GUIDE, PIECE, REPAIR = 1, 2, 3, 4
+GUIDE, PIECE, REPAIR = 2, 3, 4
 ODO, TAMSIN, PELL = 1001, 1002, 1003
-ILL, QUICKLY_ILL = 50, 60  # haze from which people fall ill
+ILL = 50  # haze from which people fall ill
 PEOPLE = {1: 10, 2: 16, 3: 24, 4: 28, 5: 32}
 
 CODES = (8001, 8002, 8003)  # what a slot machine pays; nobody owns these
 
 # Buildings that guides, offers and heroes find by their number: chapter -> number -> type.
-PLACES = {1: {5: 5, 6: KITCHEN, 8: 6}, 2: {2: BUNKS, 12: OIL, 14: SICKBAY, 15: None, 16: None}, 3: {16: None, 17: None, 18: None, 20: None}}
+PLACES = {
+	1: {5: 5, 6: KITCHEN, 8: 6},
+	2: {2: BUNKS, 12: OIL, 14: SICKBAY, 15: None, 16: None},
+	3: {16: None, 17: None, 18: None, 20: None},
+}
 # Heroes who must lead a building: chapter -> type -> hero.
-LEADERS = {1: {LAMP: ODO, 5: TAMSIN}, 2: {LAMP: ODO, 8: TAMSIN, OIL: PELL}, 3: {LAMP: ODO, OIL: PELL}, 4: {LAMP: ODO, 22: TAMSIN}, 5: {LAMP: ODO}}
+LEADERS = {
+	1: {LAMP: ODO, 5: TAMSIN},
+	2: {LAMP: ODO, 8: TAMSIN, OIL: PELL},
+	3: {LAMP: ODO, OIL: PELL},
+	4: {LAMP: ODO, 22: TAMSIN},
+	5: {LAMP: ODO},
+}
 # Pieces of the wasteland that chapter 1 tells its story with; elsewhere the marked ones would start it again.
 STORY = {SURVIVOR: {40, 74, 75, 96, 112, 113}, MONSTER: {73, 109, 110}, HERO: {111}}
 ONLY_FIRST = {40, 74, 75, 96, 112}
-# Rings of the cloud that a guide opens, and how many there are at least.
-RINGS = {1: {1: 2, 2: 1014, 3: 1015}, 2: {1: 1, 2: 1011, 4: 1012}, 3: {1: 1, 2: 1017}, 4: {1: 1, 2: 1021, 5: 1022}, 5: {1: 1, 2: 1023, 4: 1024}}
+# Rings of the cloud that a guide opens.
+RINGS = {
+	1: {1: 2, 2: 1014, 3: 1015},
+	2: {1: 1, 2: 1011, 4: 1012},
+	3: {1: 1, 2: 1017},
+	4: {1: 1, 2: 1021, 5: 1022},
+	5: {1: 1, 2: 1023, 4: 1024},
+}
 
 
 def by_id(rows):
@@ -52,10 +65,11 @@ def start(tables, id):
 	people, stock = beds(tables, id), dict(zip(row["InitialResources"] or [], row["InitialNum"] or []))
 	if people not in {1: (4,), 2: (4,), 5: (4, 6)}.get(id, range(2, 99)):
 		yield f"{place}: starts with {people} people"
-	if not any(hours(p["StartTime"]) <= hours(row["StartTime"]) < hours(p["EndTime"]) for p in tables[f"Time_{id}"] if p["BehaviorType"] == WORK):
+	working = [part for part in tables[f"Time_{id}"] if part["BehaviorType"] == WORK]
+	if not any(hours(part["StartTime"]) <= hours(row["StartTime"]) < hours(part["EndTime"]) for part in working):
 		yield f"{place}: does not start in a work period"
-	meal = kitchen["WorkResourcesNum"][0]
-	if row["KitchenConsume"] not in (row["UnlimitedResources"] or []) and stock.get(row["KitchenConsume"], 0) < 3 * people * meal:
+	food, meal = row["KitchenConsume"], kitchen["WorkResourcesNum"][0]
+	if food not in (row["UnlimitedResources"] or []) and stock.get(food, 0) < 3 * people * meal:
 		yield f"{place}: has too little food for the first day"
 	if id not in CHAPTERS:
 		return
@@ -88,7 +102,8 @@ def air(tables, id):
 				yield f"{place}: {column} has {len(value)} entries, not {wanted}"
 		if max(row["NightHaze"]) < ILL or max(row["NightHazeDefenseMin"]) + crowd >= ILL:
 			yield f"{place}: nights are bad without the lamp, and its small mode is enough for them"
-		if min(row["RampantNightHazeDefenseMin"] + row["RampantDaytimeHazeDefenseMin"]) < ILL or max(row["RampantNightHazeDefenseMax"]) + crowd >= ILL:
+		small = row["RampantNightHazeDefenseMin"] + row["RampantDaytimeHazeDefenseMin"]
+		if min(small) < ILL or max(row["RampantNightHazeDefenseMax"]) + crowd >= ILL:
 			yield f"{place}: under the cloud only the large mode helps"
 
 
@@ -120,8 +135,8 @@ def first_steps(tables):
 		yield "BuildWorkUpgradeChapter_1 building 5: its first four steps are free and make room for two"
 	if any(work[id * 1000 + 1]["WorkAreaNum"] != 1 for id in (6, 8)):
 		yield "BuildWorkUpgradeChapter_1: kitchen and farm start with one workplace"
-	if not work[2011]["WorkAreaNum"] > work[2010]["WorkAreaNum"]:
-		yield "BuildWorkUpgradeChapter_1 row 2011: brings a place for two more people"
+	if not work[2011]["WorkAreaNum"] > work[2010]["WorkAreaNum"] or work[2010]["WorkUpgradeResources"]:
+		yield "BuildWorkUpgradeChapter_1 row 2010: the step after it is free and brings a place for two more people"
 	if by_id(tables["BuildLevelChapter_1"])[1001].get("UpgradeRestrictions"):
 		yield "BuildLevelChapter_1 row 1001: the Lampwagon's second level needs nothing but its price"
 
@@ -155,12 +170,18 @@ def pieces(tables, id):
 		told = {kind: {piece["ID"] for piece in rows.values() if piece["Type"] == kind} for kind in STORY}
 		if told != STORY or next(iter(rows)) != 40:
 			yield "WasteChapter_1: holds other people and monsters than the story tells of, or does not begin with 40"
-	open, groups = set(), set()
-	while new := [piece for key, piece in rows.items() if key not in open and (not piece["UnLock"] or groups & set(piece["UnLock"]))]:
-		open |= {piece["ID"] for piece in new}
-		groups |= {f"{piece['Direction']}|{piece['Layer']}" for piece in new}
-	for lost in rows.keys() - open:
+	for lost in out_of_reach(rows):
 		yield f"WasteChapter_{id} row {lost}: can never be reached"
+
+
+def out_of_reach(rows):
+	"""Pieces that stay closed even when everything that opens is cleared."""
+	shut, cleared = dict(rows), set()
+	while new := [piece for piece in shut.values() if not piece["UnLock"] or cleared & set(piece["UnLock"])]:
+		for piece in new:
+			cleared.add(f"{piece['Direction']}|{piece['Layer']}")
+			del shut[piece["ID"]]
+	return list(shut)
 
 
 def land(tables, id):
@@ -194,7 +215,8 @@ def repairs(tables, id):
 		yield "Repair_1 row 1: comes with guide 1014 and opens the first area"
 	for row in tables[f"Repair_{id}"]:
 		before = opened.get(row["ID"], 99)
-		found = {item for piece in tables[f"WasteChapter_{id}"] if piece["Type"] == RUIN and piece["unlockNum"] < before for item in piece["RewardID"]}
+		ruins = [piece for piece in tables[f"WasteChapter_{id}"] if piece["Type"] == RUIN and piece["unlockNum"] < before]
+		found = {item for piece in ruins for item in piece["RewardID"]}
 		for item in set(row["ItemId"]) - made - found:
 			yield f"Repair_{id} row {row['ID']}: item {item} cannot be had before"
 
@@ -203,7 +225,8 @@ def tasks(tables, id):
 	rows, stages = tables[f"Task_{id}"], tables[f"TaskProgress_{id}"]
 	if [row["TaskID"] for row in rows] != [id * 1000 + number for number in range(1, len(rows) + 1)] or len(rows) < 3:
 		yield f"Task_{id}: tasks are numbered without gaps"
-	if [row["ProgressID"] for row in stages] != list(range(1, len(stages) + 1)) or sum(row["CompleteTaskNum"] for row in stages) != len(rows):
+	held = sum(row["CompleteTaskNum"] for row in stages)
+	if [row["ProgressID"] for row in stages] != list(range(1, len(stages) + 1)) or held != len(rows):
 		yield f"TaskProgress_{id}: the stages do not hold all tasks"
 	for row in rows:
 		if row.get("PreviousTask", 0) >= row["TaskID"]:
@@ -216,7 +239,8 @@ def tasks(tables, id):
 
 def items(tables):
 	rows = by_id(tables["Item"])
-	made = {row["OutputResources"] for id in CHAPTERS + ACTIVITIES for row in tables[f"BuildChapter_{id}"] if row.get("DataStatistics")}
+	sites = [row for id in CHAPTERS + ACTIVITIES for row in tables[f"BuildChapter_{id}"]]
+	made = {row["OutputResources"] for row in sites if row.get("DataStatistics")}
 	aliases = [row["ResourceType"] for row in rows.values() if row.get("ResourceType")]
 	for id, row in rows.items():
 		place = f"Item row {id}"

@@ -181,7 +181,10 @@ class Player:
 	def to_repair(self, id, depth=0):
 		row = self.tables.repairs[id]
 		kind, of = row["RepairType"], row["RepairTypeId"]
-		waits, step = self.unmet({1: GUIDES[of]} if kind == 1 else {of: CLEARED}, depth) if kind != 2 else self.closed(of, depth)
+		if kind == 2:
+			waits, step = self.closed(of, depth)
+		else:
+			waits, step = self.unmet({1: GUIDES[of]} if kind == 1 else {of: CLEARED}, depth)
 		return step if waits else self.pay("repair", id, dict(zip(row["ItemId"], row["ItemNum"])), depth)
 
 	# Doing it.

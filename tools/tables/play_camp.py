@@ -12,7 +12,8 @@ LOCKED = 15  # hero level or artifact that a simple player does not have
 # Best stage of a player who fights now and then, by chapter.
 STAGE = {1: 1, 2: 10, 3: 60, 4: 120, 5: 200}
 
-WORK = ("WorkUpgradeType", "WorkUpgradeTypeNum", "WorkUpgradeResources", "WorkUpgradeResourcesNum", "WorkUpgradeZoreNum")
+WORK = ("WorkUpgradeType", "WorkUpgradeTypeNum", "WorkUpgradeResources", "WorkUpgradeResourcesNum",
+	"WorkUpgradeZoreNum")
 COMFORT = ("DecoratioUpgradeType", "DecoratioUpgradeTypeNum", "DecoratioUpgradeResources", "DecoratioResourcesNum",
 	"DecoratioZeroNum")
 

@@ -12,7 +12,10 @@ ARTIFACT = 999  # as a needed hero level: the building's artifact
 
 # Chapter 1 in its first minutes, written by hand: cost as "item amount", seconds to build.
 FIRST_SITES = {5: ("13 20", 6), 6: ("13 30", 10), 8: ("13 40", 12), 4: ("15 60", 20), 3: ("13 60 15 60", 30)}
-FIRST_TOOLS = 5  # the woodshed, whose first work levels are free
+# Steps that the tutorial takes must be payable whenever it comes: (building, work level) that lead on for nothing, and
+# the price of the Lampwagon's second level.
+FREE_STEPS = {(5, 1), (5, 2), (5, 3), (5, 4), (2, 10)}
+FIRST_LAMP = {15: 40}
 # Sites that wait for somebody out there: (chapter, site) -> kind of hero.
 WAITS_FOR = {(2, 14): 1005}
 
@@ -71,17 +74,18 @@ def has_artifact(chapter, site):
 
 def building_row(chapter, site, order):
 	count = world.CAMPS[chapter].workTop // 10
-	x, z = at = wasteland.site_at(chapter, site.id)
+	at = wasteland.site_at(chapter, site.id)
 	row = {
-		"ID": site.id, "ModelName": f"b_{site.type}", "Name": text(f"building_{site.type}"),
-		"BuildDes": text(f"building_{site.type}_about"), "SurvivorName": text(f"job_{site.type}"), "BuildType": site.type,
-		"BuildMaxLv": count, "HeroId": leader(chapter, site), "WorkHeroUnlock": slot_locks(chapter, site),
+		"ID": site.id, "ModelName": f"b_{site.type}", "BuildIcon": f"building_{site.type}", "BuildType": site.type,
+		"Name": text(f"building_{site.type}"), "BuildDes": text(f"building_{site.type}_about"),
+		"SurvivorName": text(f"job_{site.type}"), "BuildMaxLv": count,
+		"HeroId": leader(chapter, site), "WorkHeroUnlock": slot_locks(chapter, site),
 		"OutputResources": site.item if site.produces or site.type in (FARM, KITCHEN) else 0,
 		"OutputTime": {BUNKS: 60, KITCHEN: 12, FARM: 100}.get(site.type, camp.cycle(site)),
 		"ConsumeResources": list(site.inputs), "WorkResourcesNum": list(site.inputs.values()),
 		"DataStatistics": int(site.produces or site.type == FARM), "EmergencyWork": int(site.produces),
-		"IsWork": int(site.produces or site.type in (FARM, KITCHEN)), "Multiplier": 1, "PosArr": wasteland.camera(at, 42), "CamSize": 9,
-		"BuildIcon": f"building_{site.type}", "smokeScale": [1, 1], "createLightScale": [1, 1],
+		"IsWork": int(site.produces or site.type in (FARM, KITCHEN)), "PosArr": wasteland.camera(at, 42), "CamSize": 9,
+		"Multiplier": 1, "smokeScale": [1, 1], "createLightScale": [1, 1],
 		"ConsumeBulid": [other.id for other in camp.sites(chapter).values()
 			if site.item in other.inputs or (other.type == LAMP and site.fuel)],
 	}
@@ -116,8 +120,9 @@ def level_rows(chapter, site):
 	top = world.CAMPS[chapter].workTop // 10
 	for level in range(1, top + 1):
 		tracked = site.type != LAMP
-		row = {"ID": site.id * 1000 + level, "BuildId": site.id, "BuildLevel": level, "AppearanceGrade": min(2, (level - 1) // 2),
-			"BuildType": site.type, "UpgradeTime": 0, "WorkMaxLv": 10 * level * tracked, "DecorationMaxLv": 3 * level * tracked,
+		row = {"ID": site.id * 1000 + level, "BuildId": site.id, "BuildLevel": level, "BuildType": site.type,
+			"AppearanceGrade": min(2, (level - 1) // 2), "UpgradeTime": 0,
+			"WorkMaxLv": 10 * level * tracked, "DecorationMaxLv": 3 * level * tracked,
 			"UpgradeResources": [0], "ResourcesNum": [0], "ResourcesZeroNum": [0]}
 		if level < top:
 			row |= level_cost(chapter, site, level)
@@ -130,14 +135,18 @@ def level_cost(chapter, site, level):
 	items = camp.materials(chapter, lamp, site.id + level, 3 if site.type == LAMP and level > 1 else 2)
 	if level == 1 and site.lamp == 1 and site.type != LAMP:
 		items = items[:1]
-	names, amounts, zeros = costs({item: camp.minutes_of(chapter, item, level, minutes) for item in items})
+	price = {item: camp.minutes_of(chapter, item, level, minutes) for item in items}
+	if (chapter, site.type, level) == (1, LAMP, 1):
+		price = FIRST_LAMP
+	names, amounts, zeros = costs(price)
 	needs = {1: level} if site.type != LAMP else {id: level for id in pillars(chapter, level)}
-	return {"UpgradeResources": names, "ResourcesNum": amounts, "ResourcesZeroNum": zeros, "UpgradeTime": seconds(chapter, level),
+	return {"UpgradeResources": names, "ResourcesNum": amounts, "ResourcesZeroNum": zeros,
+		"UpgradeTime": seconds(chapter, level),
 		"UpgradeRestrictions": list(needs), "UpgradeRestrictionsLv": list(needs.values())}
 
 
 def pillars(chapter, level):
-	"""The two buildings that must stand at the Lampwagon's level before it can rise; at first the bunkhouse is one of them."""
+	"""The two buildings that must have the Lampwagon's level before it rises; at first the bunkhouse is one of them."""
 	if level == 1:
 		return []
 	made = [site.id for site in camp.sites(chapter).values() if site.produces and site.lamp < max(2, level)]
@@ -166,7 +175,8 @@ def decoration_value(chapter, site, level):
 		return REST, round(0.1 * (level - 1), 1)
 	if site.type in (FARM, SICKBAY, TOWER):
 		return OUTPUT, round({FARM: 1, SICKBAY: 0.5, TOWER: 0.3}[site.type] * (level - 1), 1)
-	return OUTPUT, digits(sum(world.DECORATION_SHARE * camp.share(chapter, site, 3 * step) for step in range(2, level + 1)))
+	shares = (camp.share(chapter, site, 3 * step) for step in range(2, level + 1))
+	return OUTPUT, digits(world.DECORATION_SHARE * sum(shares))
 
 
 def digits(value):
@@ -175,7 +185,7 @@ def digits(value):
 
 
 def work_cost(chapter, site, level):
-	"""Item and amount of the step from a work level to the next: minutes of what two workplaces make, processors pay in their input."""
+	"""Item and amount of a work level's successor: minutes of what two workplaces make. Processors pay in their input."""
 	minutes = world.WORK_MINUTES * world.GROWTH ** (level - 1)
 	if site.produces:
 		item, each = next(iter(site.inputs.items()), (site.item, 1))
@@ -185,12 +195,12 @@ def work_cost(chapter, site, level):
 
 
 def track(chapter, site, top, value, step):
-	"""Each level of a work or decoration track: level, kind, value, gain and cost of the next level, as the tables hold them."""
+	"""Each level of a track: level, kind, value, then gain and cost of the next level, as the tables hold them."""
 	for level in range(1, top + 1):
 		kind, now = value(chapter, site, level)
 		gain = value(chapter, site, level + 1)[1] - now if level < top else 0
 		item, amount = work_cost(chapter, site, step * level)
-		if (chapter, site.type, step) == (1, FIRST_TOOLS, 1) and level < 5:
+		if chapter == 1 and step == 1 and (site.id, level) in FREE_STEPS:
 			item, amount = 0, 0
 		yield level, kind, now, digits(gain), item, *big(tidy(amount) if item else 0)
 
@@ -209,9 +219,10 @@ def decoration_rows(chapter, site):
 	top = 3 * world.CAMPS[chapter].workTop // 10
 	for level, kind, now, gain, item, amount, zeros in track(chapter, site, top, decoration_value, 3):
 		yield {"ID": site.id * 1000 + level, "BuildId": site.id, "DecorationDes": text(f"decoration_{site.type}"),
-			"DecoratioLevel": level, "DecoratioUpgradeResources": item, "DecoratioResourcesNum": amount, "DecoratioZeroNum": zeros,
-			"DecoratioUpgradeType": kind, "DecoratioUpgradeTypeNum": now, "UiShowAdd": gain, "WorkLvRate": (level - 1) // 3 + 1,
-			"RateShow": int(level % 3 == 0), "DecoratioAreaNum": min(6, (level + 1) // 3), "DecoratioIcon": f"decoration_{site.type}"}
+			"DecoratioLevel": level, "DecoratioIcon": f"decoration_{site.type}", "DecoratioAreaNum": min(6, (level + 1) // 3),
+			"DecoratioUpgradeResources": item, "DecoratioResourcesNum": amount, "DecoratioZeroNum": zeros,
+			"DecoratioUpgradeType": kind, "DecoratioUpgradeTypeNum": now, "UiShowAdd": gain,
+			"WorkLvRate": (level - 1) // 3 + 1, "RateShow": int(level % 3 == 0)}
 
 
 for chapter in world.CAMPS:

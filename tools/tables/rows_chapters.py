@@ -10,7 +10,10 @@ BUILDINGS, GUIDE, PIECE, REPAIR = 1, 2, 3, 4  # what opens a mist area or a clou
 # Prize shown for a finished chapter.
 PRIZES = {1: 1002, 2: 1003, 3: 1004, 4: 1008, 5: 1001}
 
-# (first area, opened by ...) for mist areas 1, 2 ...: lamp level, guide, piece of an area, repair.
+# Looks of the Lampwagon: number, name, model. The models 0 to 2 are its levels.
+LOOKS = [(1, "plain", 1), (2, "lighthouse", 3), (3, "teapot", 4), (4, "dragonfly", 5)]
+
+# What opens mist areas 1, 2 ...: a level of the lamp, a guide, a piece (the last one of an area), a repair.
 MIST = {
 	1: ["repair 1", "lamp 3", "piece 96"],
 	2: ["guide 1011", "lamp 3", "last of 2", "repair 1", "lamp 5"],
@@ -26,9 +29,10 @@ CLOUD = {
 	5: ["guide 1", "guide 1023", "lamp 3", "guide 1024"],
 }
 
-# Repairs: name, what makes the place show, parts as "item amount"; "min" amounts are minutes of what the camp makes.
+# Repairs: name, what makes the place show, parts as "item amount"; "min" is minutes of what the camp makes.
 REPAIRS = {
-	1: [("water_tower", "guide 1014", "13 60, 22 20, 21 15"), ("signpost", "area 2", "13 4000, 18 3000"), ("fountain", "piece 16", "20 1000, 18 8000")],
+	1: [("water_tower", "guide 1014", "13 60, 22 20, 21 15"), ("signpost", "area 2", "13 4000, 18 3000"),
+		("fountain", "piece 16", "20 1000, 18 8000")],
 	2: [("crane", "area 1", "13 12min, 20 6min, 24 10min"), ("bell", "area 4", "21 10min, 22 8min, 26 6min")],
 	3: [("pier", "area 1", "18 12min, 20 6min, 24 10min"), ("lens", "area 4", "29 12min, 23 10min, 21 8min")],
 	4: [("antenna", "area 1", "13 12min, 20 6min, 24 10min"), ("cable_car", "area 4", "29 12min, 26 8min, 23 10min")],
@@ -40,12 +44,14 @@ def chapter_row(chapter):
 	sites = camp.sites(chapter)
 	kitchen = next(site for site in sites.values() if site.type == world.KITCHEN)
 	unit = world.CAMPS[chapter].unit
-	start = {camp.fuel(chapter).item: 150 * unit, camp.timber(chapter): 100 * unit, world.GREENS: 60 * world.GREENS_PER_MEAL,
-		world.MEALS: 0 if chapter == 1 else 4}
-	start = {item: amount for item, amount in start.items() if amount}
+	start = {camp.fuel(chapter).item: 150 * unit, camp.timber(chapter): 100 * unit,
+		world.GREENS: 60 * world.GREENS_PER_MEAL}
+	if chapter > 1:
+		start[world.MEALS] = 4
 	return {"ID": chapter, "Chapter": chapter, "InitialResources": list(start), "InitialNum": list(start.values()),
-		"KitchenConsume": world.GREENS, "CanteenId": kitchen.id, "ChapterName": [18, chapter], "ChapterDes": text(f"chapter_{chapter}"),
-		"ChapterClearDes": text(f"chapter_{chapter}_end"), "UnlimitedResources": [], "StartTime": "06:30", "ClearResources": PRIZES[chapter],
+		"KitchenConsume": world.GREENS, "CanteenId": kitchen.id, "UnlimitedResources": [], "StartTime": "06:30",
+		"ChapterName": [18, chapter], "ChapterDes": text(f"chapter_{chapter}"),
+		"ChapterClearDes": text(f"chapter_{chapter}_end"), "ClearResources": PRIZES[chapter],
 		"Treatment": 1 if chapter > 1 else 0, "BasicCure": 40 if chapter > 1 else 0, "SurvivorCome": int(chapter > 1)}
 
 
@@ -57,7 +63,7 @@ def day():
 
 
 def lamp_rows(chapter):
-	"""Haze by day and night. People fall ill from 50 on: at night only the lamp helps, under the cloud only its large mode."""
+	"""Haze by day and night; people fall ill from 50 on. Nights need the lamp, and the cloud needs its large mode."""
 	source = camp.fuel(chapter)
 	for level in range(1, world.CAMPS[chapter].workTop // 10 + 1):
 		made = camp.minute(chapter, source, 10 * level - 5)
@@ -84,8 +90,12 @@ def opened_by(chapter, words):
 		inside = [piece for piece in wasteland.pieces(chapter).values() if piece.area == number]
 		ring = max(piece.ring for piece in inside)
 		return {"UnlockType": PIECE, "ObstacleId": [min(piece.id for piece in inside if piece.ring == ring)]}
-	return {"lamp": {"UnlockType": BUILDINGS, "BuildId": [1], "BuildLv": [number]}, "guide": {"UnlockType": GUIDE, "Plot": number},
-		"piece": {"UnlockType": PIECE, "ObstacleId": [number]}, "repair": {"UnlockType": REPAIR, "Repair": number}}[kind]
+	return {
+		"lamp": {"UnlockType": BUILDINGS, "BuildId": [1], "BuildLv": [number]},
+		"guide": {"UnlockType": GUIDE, "Plot": number},
+		"piece": {"UnlockType": PIECE, "ObstacleId": [number]},
+		"repair": {"UnlockType": REPAIR, "Repair": number},
+	}[kind]
 
 
 def cloud_row(chapter, id, words):
@@ -122,5 +132,7 @@ for chapter in CHAPTERS:
 	table("CloudUnlock", [cloud_row(chapter, id, words) for id, words in enumerate(CLOUD[chapter], 1)], chapter)
 	table("Repair", [repair_row(chapter, id, *repair) for id, repair in enumerate(REPAIRS[chapter], 1)], chapter)
 	table("ChapterIll", list(illness_rows()), chapter)
-table("RadarCarSkin", [{"RadarSkinId": id, "RadarSkinName": text(f"skin_{name}"), "RadarSkinDes": text(f"skin_{name}_about"),
-	"RadarSkinIcon": icon} for id, name, icon in [(1, "plain", 1), (2, "lighthouse", 3), (3, "teapot", 4), (4, "dragonfly", 5)]])
+table("RadarCarSkin", [
+	{"RadarSkinId": id, "RadarSkinIcon": icon, "RadarSkinName": text(f"skin_{name}"),
+		"RadarSkinDes": text(f"skin_{name}_about")}
+	for id, name, icon in LOOKS])

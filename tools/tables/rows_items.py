@@ -5,7 +5,7 @@ from sheet import table, text
 SHARED = 1  # counted once for the whole game, in whole numbers
 MINUTES = 5000  # added to an item's id: minutes of what the camp makes of it
 
-PRODUCTS = [world.MEALS, world.GREENS] + [10 + type for type in (3, 5, 7, 8, 10, 11, 12, 13, 14, 16, 17, 18, 19, 20, 21, 22, 23)]
+PRODUCTS = [world.MEALS, world.GREENS, 13, 15, 17, 18, 20, 21, 22, 23, 24, 26, 27, 28, 29, 30, 31, 32, 33]
 # Id, price in glints, point that it flies to when it is won.
 VALUABLES = [(1001, 0, 3), (1002, 5, 2), (1003, 1, 4), (1004, 20, 4), (1008, 1, 4), (1009, 0, 2), (1010, 0, 2),
 	(2002, 0, 2), (2003, 0, 2), (4001, 0, 2)]

@@ -7,8 +7,9 @@ HOUR = 3600
 def found(id, waits, stays, name, weights, amounts, bonus):
 	"""A box on the map: seconds until it comes (without films: half), how long it stays, and its variants."""
 	title, about = text(f"find_{name}"), text(f"find_{name}_about")
-	return {"ID": id, "ChestType": id, "ChestCD": waits, "ChestNoAdsCD": waits // 2, "ChestWeight": weights, "EffTime": stays,
-		"Title1": title[0], "Title2": [title[1]] * len(weights), "Des1": about[0], "Des2": [about[1]] * len(weights),
+	return {"ID": id, "ChestType": id, "ChestCD": waits, "ChestNoAdsCD": waits // 2, "EffTime": stays,
+		"ChestWeight": weights, "Title1": title[0], "Title2": [title[1]] * len(weights),
+		"Des1": about[0], "Des2": [about[1]] * len(weights),
 		"BoxAdsNum": amounts, "BoxNoAdsNum": [amount * bonus for amount in amounts]}
 
 
@@ -21,12 +22,14 @@ BOXES = [
 # Kind, seconds shown, seconds until the next one, minutes or factor, the same for owners of the card without films.
 OFFERS = [(1, 60, 600, 30, 45), (2, 60, 600, 10, 15), (3, 60, 420, 20, 30), (4, 60, 900, 60, 90), (5, 60, 600, 2, 2.5)]
 
-MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": [1.2, 1.3, 1.4, 1.5, 1.6, 1.8],
-	"NoAddIncWorkEff": [1.3, 1.4, 1.5, 1.6, 1.8, 2], "ShowEff": [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]}
+GROWING = [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]  # production after one film, two films ...
+MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": GROWING, "ShowEff": GROWING,
+	"NoAddIncWorkEff": [1.3, 1.4, 1.5, 1.6, 1.8, 2]}
 
 for id in CHAPTERS + ACTIVITIES:
 	table("MaterialBox", BOXES, id)
 	table("AdResident", [MORE_EACH_FILM], id)
-	table("IntervalAds", [{"ID": kind, "BtnShowTime": shown, "IntervalCd": wait, "IntervalNoAdsCd": wait // 2, "EffectTime": 300,
-		"ObtainNum": gain, "ObtainNoAdsNum": more, "Title": text(f"offer_{kind}"), "Des": text(f"offer_{kind}_about")}
+	table("IntervalAds", [
+		{"ID": kind, "BtnShowTime": shown, "IntervalCd": wait, "IntervalNoAdsCd": wait // 2, "EffectTime": 300,
+			"ObtainNum": gain, "ObtainNoAdsNum": more, "Title": text(f"offer_{kind}"), "Des": text(f"offer_{kind}_about")}
 		for kind, shown, wait, gain, more in OFFERS], id)

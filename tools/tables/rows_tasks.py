@@ -9,8 +9,10 @@ from sheet import CHAPTERS, table, text
 GLINTS = 1001
 BOX, ITEM, MINUTES = 1, 0, 2  # kinds of reward
 SUPPLY_BOX, GOOD_BOX, THANKS = 100002, 100003, 100010  # the thank-you box of chapter 1 is 100011
-GOALS = {"level": 1, "work": 1, "comfort": 1, "collect": 2, "build": 3, "people": 4, "meals": 5, "staff": 6, "hero": 7, "piece": 8,
-	"repair": 9}
+GOALS = {"level": 1, "work": 1, "comfort": 1, "collect": 2, "build": 3, "people": 4, "meals": 5, "staff": 6, "hero": 7,
+	"piece": 8, "repair": 9}
+# Column that holds what a goal is about; a building for most.
+ABOUT = {"collect": "CollectItemID", "hero": "HeroID", "piece": "ObstacleID", "people": None, "meals": None}
 TRACKS = {"level": 0, "work": 1, "comfort": 2}
 WORDS = {"work": "track", "comfort": "track"}
 
@@ -19,16 +21,17 @@ FIRST = """
 build 4 / work 5 10 / meals 4 / staff 4 2 / work 2 10 / level 2 2 / work 4 8 / work 2 11 / level 1 2
 piece 1 ruins / build 7 / piece 3 wagon / repair 1 / build 3 / piece 40 grandmother / level 5 2 / work 4 10 / level 4 2
 work 5 15 / collect 13 3000 / work 7 10 / level 1 3
-piece 73 twins / people 7 / build 9 / work 4 20 / work 9 10 / piece 96 miner / work 3 11 / level 7 2 / collect 20 800 / repair 2 / level 4 3
+piece 73 twins / people 7 / build 9 / work 4 20 / work 9 10 / piece 96 miner / work 3 11 / level 7 2 / collect 20 800
+repair 2 / level 4 3
 piece 109 woodcutter / people 10 / work 9 20 / work 5 32 / level 1 4 / meals 80 / work 4 35
 """.replace("\n", " / ").strip(" /").split(" / ")
 # How many tasks a later chapter has, and how many fill each stage of its bar.
 COUNTS = {1: 40, 2: 60, 3: 80, 4: 80, 5: 80}
-STAGES = {1: [4, 6, 8, 10, 12], 2: [8, 10, 12, 14, 16], 3: [8, 12, 16, 20, 24], 4: [8, 12, 16, 20, 24], 5: [8, 12, 16, 20, 24]}
+STAGES = {40: [4, 6, 8, 10, 12], 60: [8, 10, 12, 14, 16], 80: [8, 12, 16, 20, 24]}
 
 
 def goals_at(chapter, lamp):
-	"""What a later chapter asks for while its Lampwagon has level `lamp`: what must be first, what may fill up after it."""
+	"""What a later chapter asks for while its Lampwagon has level `lamp`: first, then to fill up, then last."""
 	sites = camp.sites(chapter).values()
 	top = world.CAMPS[chapter].workTop // 10
 	new = [site for site in sites if site.lamp == lamp and not site.ready]
@@ -59,8 +62,8 @@ def meals_by(chapter, lamp):
 
 
 def ruin_at(chapter, lamp):
-	ruins = [piece.id for piece in wasteland.pieces(chapter).values() if piece.kind == 1 and piece.area <= max(0, lamp - 2)]
-	return ruins[-1]
+	ruins = [piece for piece in wasteland.pieces(chapter).values() if piece.kind == 1]
+	return [piece.id for piece in ruins if piece.area <= max(0, lamp - 2)][-1]
 
 
 def later_goals(chapter):
@@ -81,7 +84,7 @@ def task(chapter, number, goal, built):
 	row = {"TaskID": chapter * 1000 + number, "TaskType": GOALS[kind], "UpType": TRACKS.get(kind, 0), "ComValue": amount,
 		"TaskDesc": text(f"task_{rest[0] if kind == 'piece' else WORDS.get(kind, kind)}"),
 		"UpOrAdd": int(kind in TRACKS or kind == "hero"), "TaskIcon": icon}
-	column = {"collect": "CollectItemID", "hero": "HeroID", "piece": "ObstacleID", "people": None, "meals": None}.get(kind, "BuilderID")
+	column = ABOUT.get(kind, "BuilderID")
 	if column:
 		row[column] = what
 	if kind == "piece" and len(rest) > 1:
@@ -100,7 +103,8 @@ def reward(chapter, number):
 	least, most = world.TASK_MINUTES
 	lamp = 1 + (number - 1) * (world.CAMPS[chapter].workTop // 10) // COUNTS[chapter]
 	made = [site.item for site in camp.sites(chapter).values() if site.produces and site.lamp < max(2, lamp)]
-	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": least + (most - least) * number // COUNTS[chapter]}
+	minutes = least + (most - least) * number // COUNTS[chapter]
+	return {"RewardID": made[number % len(made)] + 5000, "RewardType": MINUTES, "RewarNum": minutes}
 
 
 def stage(chapter, number, count, last):
@@ -112,5 +116,5 @@ def stage(chapter, number, count, last):
 for chapter in CHAPTERS:
 	goals, built = FIRST if chapter == 1 else later_goals(chapter), {}
 	table("Task", [task(chapter, number, goal, built) for number, goal in enumerate(goals, 1)], chapter)
-	stages = STAGES[chapter]
+	stages = STAGES[COUNTS[chapter]]
 	table("TaskProgress", [stage(chapter, number, count, len(stages)) for number, count in enumerate(stages, 1)], chapter)

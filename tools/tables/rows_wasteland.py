@@ -38,9 +38,9 @@ def rows(chapter):
 	for piece in wasteland.pieces(chapter).values():
 		ruins += piece.kind == 1
 		row = {"ID": piece.id, "Type": piece.kind, "Model": piece.model} | reward(chapter, piece, ruins)
-		yield row | {"Direction": piece.area + 1, "Layer": piece.ring,
+		yield row | {"Direction": piece.area + 1, "Layer": piece.ring, "Area": piece.area, "unlockNum": piece.area,
 			"UnLock": [f"{piece.area + 1}|{piece.ring - 1}"] if piece.ring > 1 else [], "CheckID": piece.fight,
-			"PosArr": wasteland.camera(piece.at), "CamSize": 10, "unlockNum": piece.area, "Lookto": side(piece), "Area": piece.area}
+			"PosArr": wasteland.camera(piece.at), "CamSize": 10, "Lookto": side(piece)}
 
 
 for chapter in CHAPTERS:

@@ -12,10 +12,14 @@ import camp
 AREAS = {
 	1: ["r r / r=3 r=4 / r", "s1005=40 r / r r / r r", "r r / m2001=73 / s1007=74 s1008=75 / r r / s1006=96 r",
 		"r r / m2004=109 m2005=110 / h1002=111 s1003=112 s1002=113 / r r r"],
-	2: ["r r / r r / r", "h1003 r / r r / h1005 r", "r r / m2002 r / r r", "r r / m2001 / r r", "r r / m2005 / r r r", "r r / m2006 / r"],
-	3: ["r r r / m2002=5 / h1004=4 r", "r r / r r / r", "r r / m2004 r / r r", "r r / m2005 / r r", "r r / m2001 / r r r", "r r / m2006 / r"],
-	4: ["r r / r r / r", "r r / m2001 / h1014 r", "r r / r m2002 / r r", "r r / m2005 / h1016", "r r / m2004 / r r r", "r r / m2006 / r"],
-	5: ["r r / r r / r", "r r / m2004 / r r", "r r / m2002 r / r r", "r r / m2005 / r r", "r r / m2005 / r r r", "r r / m2006 / r r"],
+	2: ["r r / r r / r", "h1003 r / r r / h1005 r", "r r / m2002 r / r r",
+		"r r / m2001 / r r", "r r / m2005 / r r r", "r r / m2006 / r"],
+	3: ["r r r / m2002=5 / h1004=4 r", "r r / r r / r", "r r / m2004 r / r r",
+		"r r / m2005 / r r", "r r / m2001 / r r r", "r r / m2006 / r"],
+	4: ["r r / r r / r", "r r / m2001 / h1014 r", "r r / r m2002 / r r",
+		"r r / m2005 / h1016", "r r / m2004 / r r r", "r r / m2006 / r"],
+	5: ["r r / r r / r", "r r / m2004 / r r", "r r / m2002 r / r r",
+		"r r / m2005 / r r", "r r / m2005 / r r r", "r r / m2006 / r r"],
 }
 KINDS = {"r": 1, "m": 2, "h": 3, "s": 4}
 RUINS = [4, 3, 1, 2, 6, 7, 10, 9, 5]
@@ -58,11 +62,6 @@ def pieces(chapter):
 	return found
 
 
-def fights():
-	"""All fights on the map, easiest first, as (chapter, number of the fight there, id)."""
-	return [(id // 100, id % 100, id) for id in sorted({piece.fight for chapter in AREAS for piece in pieces(chapter).values()} - {0})]
-
-
 def _place(chapter, area, ring, place, width):
 	x, z = SIDES[area]
 	length = hypot(x, z)
@@ -74,7 +73,7 @@ def _place(chapter, area, ring, place, width):
 
 @cache
 def _grid():
-	"""Building ground, ten units a site, filled from the lamp outwards; the road stays free. Phones are tall, so is the camp."""
+	"""Building ground, ten units a site, from the lamp outwards. The road stays free; the camp is tall, like phones."""
 	cells = [(x * 10, z * 10) for x in range(-4, 5) for z in range(-4, 5) if not (x == 0 and z < 0)]
 	return sorted(cells, key=lambda cell: (hypot((cell[0] + cell[1]) * 1.4, cell[1] - cell[0]), cell))
 
