@@ -7,6 +7,7 @@ LAMP, BUNKS, KITCHEN, FARM, SICKBAY, TOWER = 1, 2, 4, 6, 9, 15
 CLEARED, ARTIFACT = 999, 999
 FASTER = 3
 RESEARCH_SAVES = 0.3  # share of a work cycle that research can save at most
+UNSTAFFED = [LAMP, BUNKS, SICKBAY]
 ALONE = [KITCHEN, SICKBAY, FARM, TOWER]
 
 
@@ -28,6 +29,11 @@ def camp(tables, id):
 	made = [row["OutputResources"] for row in rows if row.get("DataStatistics")]
 	if len(set(made)) < len(made):
 		yield f"{name}: two buildings make the same"
+	for row in rows:
+		if row["BuildType"] in UNSTAFFED and row.get("IsWork"):
+			yield f"{name} row {row['ID']}: nobody is sent to work there"
+		if row.get("DataStatistics") and not (row.get("IsWork") and row["OutputResources"]):
+			yield f"{name} row {row['ID']}: counts as a producer, so people work there and something comes out"
 	pieces = [piece for table in ("BuildChapter", "BuildLevelChapter") for row in tables[f"{table}_{id}"]
 		for piece, level in zip(row.get("UpgradeRestrictions") or [], row.get("UpgradeRestrictionsLv") or [])
 		if level == CLEARED]

@@ -10,8 +10,6 @@ ODO, TAMSIN, PELL = 1001, 1002, 1003
 ILL = 50  # haze from which people fall ill
 PEOPLE = {1: 10, 2: 16, 3: 24, 4: 28, 5: 32}
 
-CODES = (8001, 8002, 8003)  # what a slot machine pays; nobody owns these
-
 # Buildings that guides, offers and heroes find by their number: chapter -> number -> type.
 PLACES = {
 	1: {5: 5, 6: KITCHEN, 8: 6},
@@ -237,29 +235,6 @@ def tasks(tables, id):
 		yield "Task_1: a task must lead to the Lampwagon's first new level"
 
 
-def items(tables):
-	rows = by_id(tables["Item"])
-	sites = [row for id in CHAPTERS + ACTIVITIES for row in tables[f"BuildChapter_{id}"]]
-	made = {row["OutputResources"] for row in sites if row.get("DataStatistics")}
-	aliases = [row["ResourceType"] for row in rows.values() if row.get("ResourceType")]
-	for id, row in rows.items():
-		place = f"Item row {id}"
-		if row["Icon"] != f"icon_{id}":
-			yield f"{place}: its picture is icon_{id}"
-		if id > 100000:
-			yield f"{place}: numbers above 100000 are boxes"
-		if row.get("RewardPos") not in (2, 3, 4, 5):
-			yield f"{place}: flies to point 2, 3, 4 or 5"
-		if not row.get("ResourceType") and id not in CODES and row.get("ChapterCommon", 0) != int(id >= 1001):
-			yield f"{place}: products belong to a chapter, everything else to the whole game"
-	for id in sorted(made - {0}):
-		if not rows[id].get("IsBuildOutput") or aliases.count(id) != 1:
-			yield f"Item row {id}: is made in a building, so it is marked so and has one item for its minutes"
-	for id in sorted(made | {1002, 1003, 1004}):
-		if not rows[id].get("Diamond"):
-			yield f"Item row {id}: has no price in glints"
-
-
 def faults(tables):
 	for id in CHAPTERS + ACTIVITIES:
 		yield from start(tables, id)
@@ -269,4 +244,3 @@ def faults(tables):
 			yield from rule(tables, id)
 	yield from first_steps(tables)
 	yield from people(tables)
-	yield from items(tables)

@@ -9,7 +9,7 @@ def faults(tables):
 	items = {row["ID"]: row for row in tables["Item"]}
 	made = {building["OutputResources"] for id in CHAPTERS + ACTIVITIES for building in tables[f"BuildChapter_{id}"]
 		if building.get("DataStatistics")}
-	minutes = {row["ResourceType"] for row in tables["Item"] if row.get("ResourceType")}
+	minutes = [row["ResourceType"] for row in tables["Item"] if row.get("ResourceType")]
 	for id, row in items.items():
 		place, alias = f"Item row {id}", row.get("ResourceType")
 		if row["Icon"] != f"icon_{id}":
@@ -21,7 +21,7 @@ def faults(tables):
 		if id > 100000:
 			yield f"{place}: would be taken for a box"
 	for id in made:
-		if not items[id].get("IsBuildOutput") or id not in minutes or not items[id].get("Diamond"):
+		if not items[id].get("IsBuildOutput") or minutes.count(id) != 1 or not items[id].get("Diamond"):
 			yield f"Item row {id}: goods have minutes of their own and a price"
 	for id in SOLD:
 		if not items[id].get("Diamond"):

@@ -4,7 +4,6 @@ import wasteland
 import world
 from sheet import CHAPTERS, table, text
 
-GLINTS, COURAGE = 1001, 1003
 BUILDINGS, GUIDE, PIECE, REPAIR = 1, 2, 3, 4  # what opens a mist area or a cloud ring
 
 # Prize shown for a finished chapter.

@@ -7,7 +7,7 @@ import world
 from sheet import CHAPTERS, table, text
 
 GLINTS = 1001
-BOX, ITEM, MINUTES = 1, 0, 2  # kinds of reward
+ITEM, MINUTES = 0, 2  # kinds of reward
 SUPPLY_BOX, GOOD_BOX, THANKS = 100002, 100003, 100010  # the thank-you box of chapter 1 is 100011
 GOALS = {"level": 1, "work": 1, "comfort": 1, "collect": 2, "build": 3, "people": 4, "meals": 5, "staff": 6, "hero": 7,
 	"piece": 8, "repair": 9}

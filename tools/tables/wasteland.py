@@ -1,8 +1,12 @@
 """What lies around the camps, by chapter: areas in the order in which they open, and where everything stands.
 
+`python3 tools/tables/wasteland.py CHAPTER` prints the ground points of all buildings and pieces, for the chapter's scene:
+the tables send the camera there.
+
 An area is a list of rings; clearing any piece of a ring opens the next one. A piece is a word "what[=id]":
 r ruin, m2001 monster, h1003 hero, s1005 survivor. Pieces without an id get the numbers that are free, in order.
 """
+import sys
 from dataclasses import dataclass
 from functools import cache
 from math import hypot
@@ -87,3 +91,11 @@ def camera(at, pitch=45, height=40):
 	"""Where the camera stands to see a ground point in the middle."""
 	back = {45: 0.707, 42: 0.785}[pitch] * height
 	return [round(at[0] + back, 2), height, round(at[1] - back, 2)]
+
+
+if __name__ == "__main__":
+	chapter = int(sys.argv[1])
+	for id, site in sorted(camp.sites(chapter).items()):
+		print(f"building {id} (type {site.type}): {site_at(chapter, id)}")
+	for piece in pieces(chapter).values():
+		print(f"piece {piece.id} (area {piece.area}): {piece.at}")
