@@ -184,6 +184,7 @@ struct FieldTraits<vector<Item>>
 	static bool Read(List& list, JsonReader& json)
 	{
 		list.clear();
+		list.reserve(json.Count());
 		return json.List(&list, [](void* list, JsonReader& json) {
 			return TypeOf<Item>().read(&static_cast<List*>(list)->emplace_back(), json);
 		});
@@ -360,6 +361,7 @@ struct FieldTraits<OrderedMap<Key, Value>>
 	static bool Read(Map& map, JsonReader& json)
 	{
 		map.Clear();
+		map.Reserve(json.Count());
 		return ReadMap<Key>(map, json);
 	}
 	static void Remap(Map& map, const CopyMap& copies)

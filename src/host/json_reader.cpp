@@ -3,10 +3,9 @@
 
 namespace host {
 
-using namespace simdjson;
-using ondemand::value;
+using simdjson::dom::element;
 
-static value& At(void* current) { return *static_cast<ondemand::value*>(current); }
+static element At(const void* current) { return *static_cast<const element*>(current); }
 
 bool JsonReader::Fail(string_view what)
 {
@@ -16,7 +15,6 @@ bool JsonReader::Fail(string_view what)
 
 bool JsonReader::FailAt(string_view where)
 {
-	Fail("the text is broken");
 	place.insert(0, where);
 	return false;
 }
@@ -37,58 +35,44 @@ bool JsonReader::Truth(bool& truth) { return !At(value).get_bool().get(truth) ||
 
 bool JsonReader::Text(string& text)
 {
-	// Most texts stand in the JSON as they are.
-	string_view token = At(value).raw_json_token();
-	if(token.front() == '"' && !std::memchr(token.data(), '\\', token.size()))
-	{
-		ondemand::raw_json_string raw;
-		if(At(value).get_raw_json_string().get(raw)) return Fail("the text is broken");
-		token.remove_prefix(1);
-		text.assign(token.substr(0, token.rfind('"')));
-		return true;
-	}
-	string_view plain;
-	if(At(value).get_string().get(plain)) return Fail("a text belongs here");
-	text.assign(plain);
+	string_view read;
+	if(At(value).get_string().get(read)) return Fail("a text belongs here");
+	text.assign(read);
 	return true;
 }
 
-bool JsonReader::IsNull()
+bool JsonReader::IsNull() { return At(value).is_null(); }
+
+size_t JsonReader::Count() const
 {
-	bool isNull = false;
-	return !At(value).is_null().get(isNull) && isNull;
+	if(At(value).is_array()) return At(value).get_array().value_unsafe().size();
+	return At(value).is_object() ? At(value).get_object().value_unsafe().size() : 0;
 }
 
 // Members mostly come in the order of the fields.
-static const FieldEntry* FindField(
-    ondemand::field& member, const vector<FieldEntry>& fields, size_t& next, const char* end)
+static const FieldEntry* FindField(string_view name, const vector<FieldEntry>& fields, size_t& next)
 {
-	const char* raw = member.key().raw();
 	for(size_t i = 0; i < fields.size(); ++i)
 	{
 		const FieldEntry& field = fields[next];
 		if(++next == fields.size()) next = 0;
-		const size_t length = field.name.size() + 1; // with the closing quote
-		if(size_t(end - raw) >= length && std::memcmp(raw, field.key.data() + 2, length) == 0) return &field;
+		if(field.name.size() == name.size() && std::memcmp(field.name.data(), name.data(), name.size()) == 0)
+			return &field;
 	}
-	string_view name; // may be written with escapes
-	if(member.unescaped_key().get(name)) return nullptr;
-	const auto found = std::ranges::find(fields, name, &FieldEntry::name);
-	return found == fields.end() ? nullptr : &*found;
+	return nullptr;
 }
 
 bool JsonReader::Record(void* record, const vector<FieldEntry>& fields)
 {
-	ondemand::object object;
+	simdjson::dom::object object;
 	if(At(value).get_object().get(object)) return Fail("a record in { } belongs here");
 	size_t next = 0;
-	for(auto result : object)
+	for(auto member = object.begin(); member != object.end(); ++member)
 	{
-		ondemand::field member;
-		if(std::move(result).get(member)) return Fail("the text is broken");
-		const FieldEntry* field = FindField(member, fields, next, end);
+		const FieldEntry* field = FindField(member.key(), fields, next);
 		if(!field) continue;
-		value = &member.value();
+		const element item = member.value();
+		value = &item;
 		if(!field->type->read(static_cast<char*>(record) + field->offset, *this)) return FailAt("." + field->name);
 	}
 	return true;
@@ -96,15 +80,13 @@ bool JsonReader::Record(void* record, const vector<FieldEntry>& fields)
 
 bool JsonReader::List(void* list, bool (*readItem)(void* list, JsonReader& item))
 {
-	ondemand::array array;
+	simdjson::dom::array array;
 	if(At(value).get_array().get(array)) return Fail("a list in [ ] belongs here");
 	int index = 0;
-	for(auto result : array)
+	for(const element item : array)
 	{
-		ondemand::value item;
-		const bool broken = std::move(result).get(item);
 		value = &item;
-		if(broken || !readItem(list, *this)) return FailAt("[" + std::to_string(index) + "]");
+		if(!readItem(list, *this)) return FailAt("[" + std::to_string(index) + "]");
 		++index;
 	}
 	return true;
@@ -112,63 +94,34 @@ bool JsonReader::List(void* list, bool (*readItem)(void* list, JsonReader& item)
 
 bool JsonReader::Map(void* map, bool (*readItem)(void* map, string_view key, JsonReader& item))
 {
-	ondemand::object object;
+	simdjson::dom::object object;
 	if(At(value).get_object().get(object)) return Fail("a map in { } belongs here");
-	for(auto result : object)
+	for(const auto [key, item] : object)
 	{
-		ondemand::field member;
-		string_view key;
-		if(std::move(result).get(member) || member.unescaped_key().get(key)) return Fail("the text is broken");
-		value = &member.value();
+		value = &item;
 		if(!readItem(map, key, *this)) return FailAt("." + string(key));
 	}
 	return true;
 }
 
-// A text is read as the only item of a list: so any value may stand alone, and nothing may follow it.
-struct JsonText
+string JsonReader::Error() const
 {
-	string text;
-	ondemand::parser parser;
-	ondemand::document document;
-
-	bool Read(string_view source, void* target, const FieldType& type, string* error)
-	{
-		text.reserve(source.size() + 2 + SIMDJSON_PADDING);
-		text.append("[").append(source).append("]");
-		JsonReader reader;
-		reader.end = text.data() + text.size();
-		if(ReadOnly(reader, target, type)) return true;
-		string& place = reader.place;
-		if(place.starts_with('.')) place.erase(0, 1);
-		if(error) *error = place.empty() ? reader.fault : place + ": " + reader.fault;
-		return false;
-	}
-
-	bool ReadOnly(JsonReader& reader, void* target, const FieldType& type)
-	{
-		ondemand::array whole;
-		if(const auto code = parser.iterate(text.data(), text.size(), text.capacity()).get(document))
-			return reader.Fail(error_message(code));
-		if(document.get_array().get(whole)) return reader.Fail("the text is broken");
-		int count = 0;
-		for(auto result : whole)
-		{
-			ondemand::value only;
-			if(count++ > 0) return reader.Fail("something follows the value");
-			if(std::move(result).get(only)) return reader.Fail("the text is broken");
-			reader.value = &only;
-			if(!type.read(target, reader)) return false;
-		}
-		if(count == 0) return reader.Fail("the text is empty");
-		const bool atEnd = document.current_location().error() == OUT_OF_BOUNDS;
-		return atEnd || reader.Fail("something follows the value");
-	}
-};
+	const string_view where = string_view(place).substr(place.starts_with('.') ? 1 : 0);
+	return where.empty() ? fault : string(where) + ": " + fault;
+}
 
 bool ReadJson(string_view text, void* value, const FieldType& type, string* error)
 {
-	return JsonText().Read(text, value, type, error);
+	// Only room to work in, kept since getting it anew takes longer than reading.
+	static thread_local simdjson::dom::parser parser;
+	element whole;
+	JsonReader reader(&whole);
+	if(const auto fault = parser.parse(text.data(), text.size()).get(whole))
+		reader.Fail(simdjson::error_message(fault));
+	else if(type.read(value, reader))
+		return true;
+	if(error) *error = reader.Error();
+	return false;
 }
 
 // A save with one broken letter could not be read at all: each broken byte becomes a question mark.
@@ -178,7 +131,7 @@ static void MendLetters(string& text)
 	{
 		const uint8_t first = uint8_t(text[i]);
 		length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-		if(i + length <= text.size() && validate_utf8(text.data() + i, length)) continue;
+		if(i + length <= text.size() && simdjson::validate_utf8(text.data() + i, length)) continue;
 		text[i] = '?';
 		length = 1;
 	}
@@ -189,7 +142,7 @@ string WriteJson(const void* value, const FieldType& type)
 	JsonWriter json;
 	type.write(value, json);
 	string text = json.Take();
-	if(!validate_utf8(text)) MendLetters(text);
+	if(!simdjson::validate_utf8(text)) MendLetters(text);
 	return text;
 }
 

@@ -53,22 +53,23 @@ private:
 class JsonReader
 {
 public:
+	explicit JsonReader(const void* value) : value(value) {}
 	bool Integer(int64_t& value);
 	bool Unsigned(uint64_t& value);
 	bool Number(double& value);
 	bool Truth(bool& value);
 	bool Text(string& text);
 	bool IsNull();
+	size_t Count() const; // items of a list, members of a map
 	bool Record(void* record, const vector<FieldEntry>& fields);
 	bool List(void* list, bool (*readItem)(void* list, JsonReader& item));
 	bool Map(void* map, bool (*readItem)(void* map, string_view key, JsonReader& item));
 	bool Fail(string_view what);
+	string Error() const; // with the place
 
 private:
-	friend struct JsonText;
 	bool FailAt(string_view place);
-	void* value = nullptr; // simdjson's, hidden since its header is large
-	const char* end = nullptr;
+	const void* value; // simdjson's, hidden since its header is large
 	string fault, place;
 };
 

@@ -64,6 +64,11 @@ public:
 		items.clear();
 		places.clear();
 	}
+	void Reserve(size_t size)
+	{
+		items.reserve(size);
+		places.reserve(size);
+	}
 	size_t Size() const { return items.size(); }
 	bool Empty() const { return items.empty(); }
 	Item& At(size_t index) { return *items[index]; } // in order of insertion
