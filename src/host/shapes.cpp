@@ -60,7 +60,7 @@ void AddShape(TreeReader& reader, const pugi::xml_node& node, Object& parent, Fo
 	shape.form = form;
 	shape.place = PlaceOf(reader, node, size);
 	shape.colour = ReadColour(reader, node);
-	shape.material = node.attribute("material").value();
+	shape.material = node.attribute("material").as_string(reader.material.c_str());
 	if(!shape.material.empty()) shape.look = FindMaterial(shape.material);
 	Shapes* shapes = parent.Get<Shapes>();
 	if(!shapes) shapes = &parent.Add<Shapes>();

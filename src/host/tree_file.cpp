@@ -144,6 +144,7 @@ Asset<Object> TreeReader::Read(string_view name, string_view text, Source uses)
 // The top element of a file says what its object is; in a panel file it may also have a place.
 void TreeReader::ReadTop(const pugi::xml_node& top, Object& object)
 {
+	if(top.attribute("material") && !object.GetRect()) material = top.attribute("material").value();
 	const auto read = [&](const string& name) {
 		if(const auto element = Elements().find(name); element != Elements().end()) element->second(*this, top, object);
 	};
@@ -176,7 +177,7 @@ void TreeReader::ReadElement(const pugi::xml_node& node, Object& object)
 void TreeReader::ReadGroup(const pugi::xml_node& node, Object& parent, const mat4& moved)
 {
 	const mat4 before = place;
-	const string tintBefore = tint;
+	const string tintBefore = tint, materialBefore = material;
 	if(const char* colour = node.attribute("tint").value(); *colour)
 		tint = string_view(colour) == "tint" ? tint : colour;
 	place = place * moved * PlaceOf(node);
@@ -194,6 +195,7 @@ void TreeReader::ReadGroup(const pugi::xml_node& node, Object& parent, const mat
 	ReadChildren(node, *inside);
 	place = before;
 	tint = tintBefore;
+	material = materialBefore;
 }
 
 // Moves the place of the groups around an object into the object itself.

@@ -36,6 +36,7 @@ public:
 
 	mat4 place{1};
 	string tint; // the colour that "tint" means here
+	string material; // of shapes that name none
 
 	using Element = void (*)(TreeReader& reader, const pugi::xml_node& node, Object& parent);
 	static void AddElement(string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
