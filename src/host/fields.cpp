@@ -3,6 +3,12 @@
 
 namespace host {
 
+void FieldList::Add(const char* name, const void* field, const FieldType& type, bool optional)
+{
+	const size_t offset = size_t(static_cast<const char*>(field) - record);
+	entries.push_back({name, offset, &type, string(",\"") + name + "\":", optional});
+}
+
 const vector<FieldEntry>& FieldsOf(Component& component)
 {
 	// Like the types themselves, the same in every host.

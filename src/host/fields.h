@@ -22,13 +22,13 @@ public:
 	template<class T>
 	void Add(const char* name, const T& field, bool optional = false)
 	{
-		const size_t offset = size_t(reinterpret_cast<const char*>(&field) - record);
-		entries.push_back({name, offset, &TypeOf<T>(), string(",\"") + name + "\":", optional});
+		Add(name, &field, TypeOf<T>(), optional);
 	}
 
 	vector<Entry> entries;
 
 private:
+	void Add(const char* name, const void* field, const FieldType& type, bool optional);
 	const char* record;
 };
 

@@ -3,7 +3,8 @@
 
 namespace host {
 
-// The shapes below it are floor to walk on, or an obstacle.
+// The shapes below it are floor to walk on, or an obstacle. The ground follows when it or its shapes are shown, hidden
+// or, once it rests, moved.
 struct Ground : Component
 {
 	bool blocked = false;
@@ -28,18 +29,20 @@ public:
 	float Left() const; // the distance along the path, 0 when it has arrived
 	bool OnGround() const;
 	void Step(vec3 offset); // moves and stays on the ground
-	void Push(vec3 velocity, float seconds);
+	void Push(vec3 velocity, float seconds); // without turning; a walk goes on afterwards
 
 	void Fields(FieldList&) override;
+	void Shown() override;
 	void Hidden() override;
 
-	struct Path;
+	struct Walk;
 	Walker();
 	~Walker() override;
 
 private:
 	friend class Navigation;
-	std::unique_ptr<Path> path;
+	void FindWay();
+	std::unique_ptr<Walk> walk;
 };
 
 }

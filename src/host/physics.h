@@ -13,10 +13,12 @@ struct Collider : Component
 		Capsule
 	};
 	Shape shape = Box;
-	vec3 centre{0}, size{1};
+	vec3 centre{0}, size{1}; // a ball is as wide as size.x; a capsule too, standing size.y high
 	bool trigger = false;
 
 	void Fields(FieldList&) override;
+	void Shown() override;
+	void Hidden() override;
 };
 
 struct Hit

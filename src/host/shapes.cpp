@@ -2,6 +2,7 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/live_shapes.h"
+#include "host/navigation_state.h"
 #include "host/palette.h"
 #include "host/tree.h"
 #include "host/tree_file.h"
@@ -13,9 +14,23 @@ namespace host {
 
 HOST_COMPONENT(Shapes, list)
 
-void Shapes::Shown() { Module<LiveShapes>().Add(*this); }
-void Shapes::Hidden() { Module<LiveShapes>().Remove(*this); }
-void Shapes::Changed() { Module<LiveShapes>().Changed(*this); }
+void Shapes::Shown()
+{
+	Module<LiveShapes>().Add(*this);
+	Module<Navigation>().ShapesChanged(object);
+}
+
+void Shapes::Hidden()
+{
+	Module<LiveShapes>().Remove(*this);
+	Module<Navigation>().ShapesChanged(object);
+}
+
+void Shapes::Changed()
+{
+	Module<LiveShapes>().Changed(*this);
+	Module<Navigation>().ShapesChanged(object);
+}
 
 namespace {
 
@@ -135,7 +150,7 @@ void SetMaterial(Object& tree, string_view material, string_view parameter, vec4
 	for(Shapes* shapes : tree.FindAll<Shapes>())
 		for(Shape& shape : shapes->list)
 			if(shape.material.find(material) != string::npos && SetParameter(shape.look, parameter, value))
-				shapes->Changed();
+				Module<LiveShapes>().Changed(*shapes);
 	for(Image* image : tree.FindAll<Image>())
 		if(image->material.find(material) != string::npos) SetParameter(image->look, parameter, value);
 }
