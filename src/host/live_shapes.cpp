@@ -11,6 +11,7 @@ Instance::Instance(const mat4& place, vec4 colour) : colour(colour)
 void DrawList::Clear()
 {
 	for(auto& form : forms) form.clear();
+	ground.clear();
 	veils.clear();
 }
 
@@ -56,9 +57,18 @@ void LiveShapes::Changed(const Shapes& shapes)
 	if(shapes.slot >= 0) entries[shapes.slot].version.reset();
 }
 
+// A level box whose top is at height 0, or hardly above it.
+static bool IsGround(Form form, const mat4& place)
+{
+	const float top = place[3].y + place[1].y;
+	return form == Form::Box && top < .05f && top > -.1f && place[1].y > .999f * glm::length(vec3(place[1])) &&
+	    std::min(glm::length(vec3(place[0])), glm::length(vec3(place[2]))) > 4;
+}
+
 void LiveShapes::Entry::Make(const mat4& world)
 {
 	instances.clear();
+	ground.clear();
 	veils.clear();
 	vec3 low(1e9f), high(-1e9f);
 	for(int form = 0; form < FormCount; ++form)
@@ -72,6 +82,8 @@ void LiveShapes::Entry::Make(const mat4& world)
 			    glm::mix(vec3(shape.colour), vec3(shape.look.tint), shape.look.tintStrength), shape.colour.a);
 			if(shape.look.SeenThrough())
 				veils.push_back({Instance(place, colour), shape.form, shape.look, vec3(world[3])});
+			else if(IsGround(shape.form, place))
+				ground.emplace_back(place, colour);
 			else
 				instances.emplace_back(place, colour);
 			const vec3 middle(place * vec4(0, .5f, 0, 1));
@@ -90,6 +102,7 @@ void LiveShapes::Entry::AddTo(DrawList& list) const
 	for(int form = 0; form < FormCount; ++form)
 		list.forms[form].insert(
 		    list.forms[form].end(), instances.begin() + starts[form], instances.begin() + starts[form + 1]);
+	list.ground.insert(list.ground.end(), ground.begin(), ground.end());
 	list.veils.insert(list.veils.end(), veils.begin(), veils.end());
 }
 

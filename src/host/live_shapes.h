@@ -32,6 +32,7 @@ struct Extent
 struct DrawList
 {
 	array<vector<Instance>, FormCount> forms;
+	vector<Instance> ground; // boxes that are nothing but floor
 	vector<Veil> veils;
 
 	void Clear();
@@ -65,6 +66,7 @@ private:
 		optional<unsigned> version;
 		vector<Instance> instances; // sorted by form
 		array<int, FormCount + 1> starts{};
+		vector<Instance> ground;
 		vector<Veil> veils;
 		vec3 centre{0};
 		float radius = 0;

@@ -10,7 +10,8 @@ namespace host {
 
 namespace {
 
-constexpr ivec2 ShadowSize{1024, 2048}, HeightSize{256, 512}, BlurredSize{128, 256}, LampSize{64, 128};
+constexpr ivec2 ShadowSize{640, 1280}, HeightSize{256, 512}, BlurredSize{128, 256}, LampSize{64, 128},
+    PatchSize{512, 1024};
 constexpr int NoiseSize = 128;
 
 enum Unit // which texture unit holds what
@@ -20,6 +21,7 @@ enum Unit // which texture unit holds what
 	LampLight,
 	LampPlace,
 	Noise,
+	Patches,
 	Picture0
 };
 
@@ -72,8 +74,8 @@ void WorldDrawing::Map::Make(ivec2 newSize, GLenum format, GLenum place)
 {
 	size = newSize;
 	const bool deep = place == GL_DEPTH_ATTACHMENT;
-	texture = MakeTexture(
-	    size, format, deep ? GL_DEPTH_COMPONENT : GL_RED, deep ? GL_UNSIGNED_INT : GL_UNSIGNED_BYTE, nullptr);
+	const GLenum channels = deep ? GL_DEPTH_COMPONENT : format == GL_R8 ? GL_RED : GL_RGBA;
+	texture = MakeTexture(size, format, channels, deep ? GL_UNSIGNED_INT : GL_UNSIGNED_BYTE, nullptr);
 	glGenFramebuffers(1, &frame);
 	glBindFramebuffer(GL_FRAMEBUFFER, frame);
 	glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, texture, 0);
@@ -87,10 +89,16 @@ void WorldDrawing::Map::Start() const
 
 WorldDrawing::WorldDrawing()
 {
-	const string lighting = shaders::Lighting;
-	shapes = MakeWorldProgram("shapes", shaders::ShapeVertex, lighting + shaders::ShapeFragment);
-	patches = MakeWorldProgram("patches", shaders::PatchVertex, lighting + shaders::PatchFragment);
-	veils = MakeWorldProgram("veils", shaders::ShapeVertex, lighting + shaders::VeilFragment);
+	for(const bool lamps : {false, true})
+	{
+		const string head = lamps ? "#define LAMPS\n" : "";
+		Programs& made = programs[lamps];
+		made.shapes = MakeWorldProgram("shapes", head, shaders::ShapeVertex, shaders::ShapeFragment);
+		made.ground = MakeWorldProgram("ground", head, shaders::ShapeVertex, shaders::GroundFragment);
+		made.veils = MakeWorldProgram("veils", head, shaders::ShapeVertex, shaders::VeilFragment);
+	}
+	patches = MakeWorldProgram("patches", "", shaders::PatchVertex, shaders::PatchFragment);
+	halos = MakeWorldProgram("halos", "", shaders::HaloVertex, shaders::HaloFragment);
 	depths = MakeProgram("shadows", shaders::DepthVertex, shaders::DepthFragment);
 	heights = MakeProgram("heights", shaders::DepthVertex, shaders::HeightFragment);
 	blur = MakeProgram("blur", shaders::ScreenVertex, shaders::BlurFragment);
@@ -101,6 +109,7 @@ WorldDrawing::WorldDrawing()
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 	heightMap.Make(HeightSize, GL_R8, GL_COLOR_ATTACHMENT0);
 	for(Map& map : blurredMaps) map.Make(BlurredSize, GL_R8, GL_COLOR_ATTACHMENT0);
+	patchMap.Make(PatchSize, GL_RGBA8, GL_COLOR_ATTACHMENT0);
 	for(Texture& texture : lampTextures)
 		texture = Texture(MakeTexture(LampSize, GL_RGBA16F, GL_RGBA, GL_FLOAT, nullptr));
 	MakeNoise();
@@ -110,13 +119,14 @@ WorldDrawing::WorldDrawing()
 	glBufferData(GL_UNIFORM_BUFFER, sizeof(Surroundings), nullptr, GL_DYNAMIC_DRAW);
 }
 
-GLuint WorldDrawing::MakeWorldProgram(string_view name, const char* vertex, const string& fragment)
+GLuint WorldDrawing::MakeWorldProgram(string_view name, const string& head, const char* vertex, const char* fragment)
 {
-	const GLuint program = MakeProgram(name, string(shaders::Common) + vertex, shaders::Common + fragment);
+	const GLuint program =
+	    MakeProgram(name, shaders::Common + string(vertex), head + shaders::Common + shaders::Lighting + fragment);
 	glUseProgram(program);
 	glUniformBlockBinding(program, glGetUniformBlockIndex(program, "Surroundings"), 0);
 	const std::pair<const char*, Unit> textures[] = {{"shadows", Shadows}, {"heights", Heights},
-	    {"lampLight", LampLight}, {"lampPlace", LampPlace}, {"noise", Noise}};
+	    {"lampLight", LampLight}, {"lampPlace", LampPlace}, {"noise", Noise}, {"patches", Patches}};
 	for(const auto& [texture, unit] : textures) glUniform1i(glGetUniformLocation(program, texture), unit);
 	return program;
 }
@@ -260,6 +270,16 @@ void WorldDrawing::DrawForms()
 	}
 }
 
+// One draw call for a few instances that are in no list.
+void WorldDrawing::DrawOne(Form form, const Instance* instances, size_t count)
+{
+	const Mesh& mesh = meshes[int(form)];
+	glBindVertexArray(mesh.array);
+	glBindBuffer(GL_ARRAY_BUFFER, mesh.instances);
+	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(count * sizeof(Instance)), instances, GL_STREAM_DRAW);
+	glDrawElementsInstanced(GL_TRIANGLES, mesh.indices, GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
+}
+
 void WorldDrawing::DrawShadows(const mat4& from)
 {
 	shadowMap.Start();
@@ -347,8 +367,8 @@ void WorldDrawing::SendSurroundings(const WorldView& view, const Places& places,
 	all.sun = vec4(view.sun, 0);
 	all.sunLight = vec4(view.sunLight, 0);
 	all.skyLight = vec4(view.skyLight, 0);
-	all.groundLight = vec4(view.groundLight, view.lamps.empty() ? 0 : view.lampLight);
-	all.haze = vec4(view.haze, view.ground);
+	all.groundLight = vec4(view.groundLight, view.lampLight);
+	all.haze = vec4(view.haze, 0);
 	all.hazeRing = view.hazeRing;
 	all.screen = vec4(size, view.corners, std::fmod(Time::Now(), 10000));
 	glBindBuffer(GL_UNIFORM_BUFFER, surroundings);
@@ -369,13 +389,27 @@ Target& WorldDrawing::SamplesFor(ivec2 size)
 	return samples.back();
 }
 
-void WorldDrawing::DrawPatches()
+void WorldDrawing::PaintPatches(const mat4& from)
+{
+	patchMap.Start();
+	glClearColor(0, 0, 0, 0);
+	glClear(GL_COLOR_BUFFER_BIT);
+	glDisable(GL_DEPTH_TEST);
+	glDisable(GL_CULL_FACE);
+	DrawPatches(from, false);
+	glEnable(GL_DEPTH_TEST);
+	glEnable(GL_CULL_FACE);
+}
+
+void WorldDrawing::DrawPatches(const mat4& from, bool glowing)
 {
 	constexpr int patch = int(Form::Patch);
 	if(!counts[patch]) return;
 	glUseProgram(patches);
+	glUniformMatrix4fv(glGetUniformLocation(patches, "from"), 1, false, glm::value_ptr(from));
+	glUniform1f(glGetUniformLocation(patches, "glowing"), glowing);
 	glEnable(GL_BLEND);
-	glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glEnable(GL_POLYGON_OFFSET_FILL);
 	glPolygonOffset(-1, -4);
 	glDepthMask(false);
@@ -386,24 +420,47 @@ void WorldDrawing::DrawPatches()
 	glDisable(GL_BLEND);
 }
 
-void WorldDrawing::DrawVeils(const DrawList& list)
+void WorldDrawing::DrawHalos(const WorldView& view)
+{
+	array<vec4, 16> places;
+	array<vec3, 16> lights;
+	const size_t count = std::min(view.lamps.size(), places.size());
+	for(size_t i = 0; i < count; ++i)
+	{
+		const LampSpot& lamp = view.lamps[i];
+		const float strength = std::max({lamp.light.r, lamp.light.g, lamp.light.b});
+		places[i] = vec4(lamp.place, .55f + .3f * strength);
+		lights[i] = ToShown(lamp.light / std::max(strength, .01f)) * std::min(strength * .22f, .4f) * view.lampLight;
+	}
+	glUseProgram(halos);
+	glUniform4fv(glGetUniformLocation(halos, "lamps"), GLsizei(count), &places[0].x);
+	glUniform3fv(glGetUniformLocation(halos, "lights"), GLsizei(count), &lights[0].x);
+	glEnable(GL_BLEND);
+	glBlendFunc(GL_ONE, GL_ONE);
+	glDisable(GL_CULL_FACE);
+	glDepthMask(false);
+	glBindVertexArray(nothing);
+	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(count));
+	glDepthMask(true);
+	glEnable(GL_CULL_FACE);
+	glDisable(GL_BLEND);
+}
+
+void WorldDrawing::DrawVeils(const DrawList& list, GLuint program)
 {
 	if(list.veils.empty()) return;
-	glUseProgram(veils);
+	glUseProgram(program);
 	glEnable(GL_BLEND);
-	glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glDepthMask(false);
 	for(const Veil& veil : list.veils)
 	{
 		const Look& look = veil.look;
-		glUniform4f(glGetUniformLocation(veils, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
-		glUniform4f(glGetUniformLocation(veils, "pattern"), look.patternScale.x, look.patternScale.y,
+		glUniform4f(
+		    glGetUniformLocation(program, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
+		glUniform4f(glGetUniformLocation(program, "pattern"), look.patternScale.x, look.patternScale.y,
 		    look.patternShift.x, look.patternShift.y);
-		const Mesh& mesh = meshes[int(veil.form)];
-		glBindVertexArray(mesh.array);
-		glBindBuffer(GL_ARRAY_BUFFER, mesh.instances);
-		glBufferData(GL_ARRAY_BUFFER, sizeof(Instance), &veil.instance, GL_STREAM_DRAW);
-		glDrawElementsInstanced(GL_TRIANGLES, mesh.indices, GL_UNSIGNED_SHORT, nullptr, 1);
+		DrawOne(veil.form, &veil.instance, 1);
 	}
 	glDepthMask(true);
 	glDisable(GL_BLEND);
@@ -421,8 +478,11 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	const Places places = PlaceMaps(view);
 	DrawShadows(places.sun);
 	if(view.ground) DrawHeights(places.ground);
-	if(view.lampLight > 0 && !view.lamps.empty()) DrawLamps(view, places.ground);
+	const bool lamps = view.lampLight > 0 && !view.lamps.empty();
+	if(lamps) DrawLamps(view, places.ground);
 	SendSurroundings(view, places, target.size);
+	Bind(Noise, noise.Name());
+	if(!list.ground.empty()) PaintPatches(places.ground);
 
 	const GLuint frame = target.frame ? SamplesFor(target.size).frame : 0;
 	glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -434,11 +494,18 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	Bind(Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(LampLight, lampTextures[0].Name());
 	Bind(LampPlace, lampTextures[1].Name());
-	Bind(Noise, noise.Name());
-	glUseProgram(shapes);
+	Bind(Patches, patchMap.texture);
+	const Programs& with = programs[lamps];
+	glUseProgram(with.shapes);
 	DrawForms();
-	DrawPatches();
-	DrawVeils(list);
+	if(!list.ground.empty()) // after what hides it
+	{
+		glUseProgram(with.ground);
+		DrawOne(Form::Box, list.ground.data(), list.ground.size());
+	}
+	DrawPatches(view.view, true);
+	DrawVeils(list, with.veils);
+	if(lamps) DrawHalos(view);
 	glFrontFace(GL_CCW);
 	glBindVertexArray(0);
 	glActiveTexture(GL_TEXTURE0);

@@ -61,23 +61,31 @@ private:
 
 	void MakeMesh(Form form);
 	void MakeNoise();
-	GLuint MakeWorldProgram(string_view name, const char* vertex, const string& fragment);
+	GLuint MakeWorldProgram(string_view name, const string& head, const char* vertex, const char* fragment);
 	static Places PlaceMaps(const WorldView& view);
 	void Fill(const DrawList& list);
 	void DrawForms();
+	void DrawOne(Form form, const Instance* instances, size_t count);
 	void DrawShadows(const mat4& from);
 	void DrawHeights(const mat4& from);
 	void DrawLamps(const WorldView& view, const mat4& ground);
 	void SendSurroundings(const WorldView& view, const Places& places, ivec2 size);
 	Target& SamplesFor(ivec2 size);
-	void DrawPatches();
-	void DrawVeils(const DrawList& list);
+	void PaintPatches(const mat4& from);
+	void DrawPatches(const mat4& from, bool glowing);
+	void DrawHalos(const WorldView& view);
+	void DrawVeils(const DrawList& list, GLuint program);
 
 	array<Mesh, FormCount> meshes;
 	array<GLsizei, FormCount> counts{};
-	GLuint shapes = 0, patches = 0, veils = 0, depths = 0, heights = 0, blur = 0;
+	struct Programs
+	{
+		GLuint shapes = 0, ground = 0, veils = 0;
+	};
+	Programs programs[2]; // without lamps, with lamps
+	GLuint patches = 0, halos = 0, depths = 0, heights = 0, blur = 0;
 	GLuint surroundings = 0, nothing = 0 /* a vertex array without vertices */;
-	Map shadowMap, heightMap, blurredMaps[2];
+	Map shadowMap, heightMap, blurredMaps[2], patchMap;
 	Texture noise, lampTextures[2];
 	vector<vec4> lampGrid[2];
 	vector<Target> samples; // one for each size in use

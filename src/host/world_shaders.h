@@ -10,7 +10,7 @@ layout(std140) uniform Surroundings
 	vec4 groundX, groundZ; // from the world to the maps of the ground
 	vec4 sun; // the way to it
 	vec4 sunLight, skyLight, groundLight; // groundLight.w: how much lamps shine
-	vec4 haze; // w: whether ground near 0 is varied
+	vec4 haze;
 	vec4 hazeRing; // its centre's x and z, where it begins, where it is full
 	vec4 screen; // size in pixels; z: strength of the darker corners, w: seconds
 };
@@ -36,84 +36,90 @@ void main()
 	worldNormal = normalize(
 		vec3(dot(rowX.xyz / size, outwards), dot(rowY.xyz / size, outwards), dot(rowZ.xyz / size, outwards)));
 	tint = colour;
-	sunPoint = (sunView * vec4(world + worldNormal * .03, 1)).xyz;
+	sunPoint = (sunView * vec4(world + worldNormal * .045, 1)).xyz;
 	gl_Position = view * vec4(world, 1);
 }
 )";
 
+// Each world program exists with and without LAMPS: some drivers take their time for what is not used, too.
 inline constexpr const char* Lighting = R"(
-in vec3 worldNormal, world, sunPoint;
-in vec4 tint;
 uniform sampler2DShadow shadows;
 uniform sampler2D heights; // what stands on the ground, blurred
 uniform sampler2D lampLight, lampPlace; // light of all lamps; the way to them and their height
-uniform sampler2D noise;
-out vec4 result;
+uniform sampler2D noise; // soft spots, from wide to small
 
-// How much of the sun gets here: a soft edge of five texels with nine samples.
+// How much of the sun gets here, with an edge of three points of the map.
 float Sunlit(vec3 at)
 {
-	vec2 size = vec2(textureSize(shadows, 0));
-	vec2 texel = at.xy * size, base = floor(texel + .5), part = texel + .5 - base;
+	vec2 size = vec2(textureSize(shadows, 0)), point = at.xy * size, base = floor(point + .5), part = point + .5 - base;
 	base = (base - .5) / size;
-	vec3 widthX = vec3(4. - 3. * part.x, 7., 1. + 3. * part.x), widthY = vec3(4. - 3. * part.y, 7., 1. + 3. * part.y);
-	vec3 x = (vec3(3. - 2. * part.x, 3. + part.x, part.x) / widthX + vec3(-2., 0., 2.)) / size.x;
-	vec3 y = (vec3(3. - 2. * part.y, 3. + part.y, part.y) / widthY + vec3(-2., 0., 2.)) / size.y;
-	float sum = 0.;
-	for(int i = 0; i < 3; ++i)
-		sum += widthY[i] * (widthX.x * texture(shadows, vec3(base + vec2(x.x, y[i]), at.z)) +
-		                       widthX.y * texture(shadows, vec3(base + vec2(x.y, y[i]), at.z)) +
-		                       widthX.z * texture(shadows, vec3(base + vec2(x.z, y[i]), at.z)));
-	return sum / 144.;
+	vec4 width = vec4(3. - 2. * part, 1. + 2. * part);
+	vec4 shift = vec4((2. - part) / width.xy - 1., part / width.zw + 1.) / size.xyxy;
+	return (width.x * width.y * texture(shadows, vec3(base + shift.xy, at.z)) +
+	           width.z * width.y * texture(shadows, vec3(base + shift.zy, at.z)) +
+	           width.x * width.w * texture(shadows, vec3(base + shift.xw, at.z)) +
+	           width.z * width.w * texture(shadows, vec3(base + shift.zw, at.z))) / 16.;
 }
 
-vec3 LightAt(vec3 n)
+vec2 OnMaps(vec3 world) { return vec2(dot(groundX, vec4(world, 1)), dot(groundZ, vec4(world, 1))); }
+
+vec3 LightAt(vec3 world, vec3 n, vec3 sunPoint, vec2 place)
 {
-	float facing = dot(n, sun.xyz);
-	float lit = facing > 0. ? Sunlit(sunPoint) * facing : 0.;
-	vec2 place = vec2(dot(groundX, vec4(world, 1)), dot(groundZ, vec4(world, 1)));
 	vec2 beside = vec2(dot(groundX.xyz, n), dot(groundZ.xyz, n)) * .22;
 	float hidden = texture(heights, place + beside).r * 1.5 - clamp(world.y, 0., 1.5);
 	float open = 1. - .62 * smoothstep(0., 1.05, hidden);
-	vec3 light = sunLight.rgb * lit + mix(groundLight.rgb, skyLight.rgb, n.y * .5 + .5) * open;
-	if(groundLight.w > 0.)
-	{
-		vec4 lamps = texture(lampLight, place);
-		vec3 way = texture(lampPlace, place).xyz - vec3(0, world.y, 0);
-		float towards = dot(n, way) * inversesqrt(dot(way, way) + .02);
-		light += lamps.rgb * max(towards * .6 + .4, 0.) * groundLight.w * mix(1., open, .6);
-	}
+	vec3 light = sunLight.rgb * (Sunlit(sunPoint) * max(dot(n, sun.xyz), 0.)) +
+		mix(groundLight.rgb, skyLight.rgb, n.y * .5 + .5) * open;
+#ifdef LAMPS
+	vec3 lamps = texture(lampLight, place).rgb;
+	vec3 way = texture(lampPlace, place).xyz - vec3(0, world.y, 0);
+	float towards = dot(n, way) * inversesqrt(dot(way, way) + .02);
+	light += lamps * max(towards * .6 + .4, 0.) * groundLight.w * mix(1., open, .6);
+#endif
 	return light;
 }
 
-// Wide and small spots of other shades keep the ground from looking like a sheet.
-vec3 GroundShade(vec3 colour)
+// From light to what a screen shows: the far haze, darker corners, soft highlights, a little more colour.
+vec3 Shown(vec3 light, vec3 world, float waves)
 {
-	float wide = texture(noise, world.xz * .021).r, small = texture(noise, world.xz * .13).g;
-	colour *= 1. + (wide - .5) * .34 + (small - .5) * .12;
-	return mix(colour, colour * vec3(.86, 1.03, .8), smoothstep(.5, .72, wide));
-}
-
-vec3 Shown(vec3 light)
-{
-	vec2 edge = world.xz - hazeRing.xy;
-	float away = length(edge) + sin(world.x * .7) * .7 + cos(world.z * .9) * .8;
+	float away = distance(world.xz, hazeRing.xy) + waves;
 	light = mix(light, haze.rgb, smoothstep(hazeRing.z, hazeRing.w, away));
 	vec2 corner = gl_FragCoord.xy / screen.xy * 2. - 1.;
 	light *= 1. - screen.z * dot(corner, corner);
 	light = light / (light * .35 + .75);
-	float grey = dot(light, vec3(.3, .55, .15));
-	return pow(max(mix(vec3(grey), light, 1.08), 0.), vec3(1. / 2.2));
+	light = max(mix(vec3(dot(light, vec3(.3, .55, .15))), light, 1.08), 0.);
+	vec3 root = sqrt(light);
+	return root * .858 + sqrt(root) * .142; // nearly the power of 1 / 2.2
 }
 )";
 
 inline constexpr const char* ShapeFragment = R"(
+in vec3 worldNormal, world, sunPoint;
+in vec4 tint;
+out vec4 result;
 void main()
 {
-	vec3 n = normalize(worldNormal), colour = tint.rgb;
-	if(haze.w > 0. && n.y > .98 && world.y < .05) colour = GroundShade(colour);
-	vec3 light = mix(colour * LightAt(n), colour * tint.a, min(tint.a, 1.));
-	result = vec4(Shown(light), 1.);
+	vec3 light = tint.rgb * LightAt(world, normalize(worldNormal), sunPoint, OnMaps(world));
+	light = mix(light, tint.rgb * tint.a, min(tint.a, 1.));
+	result = vec4(Shown(light, world, 0.), 1.);
+}
+)";
+
+// The ground has the patches on it, and spots of other shades that keep it from looking like a sheet.
+inline constexpr const char* GroundFragment = R"(
+in vec3 worldNormal, world, sunPoint;
+in vec4 tint;
+uniform sampler2D patches;
+out vec4 result;
+void main()
+{
+	vec2 place = OnMaps(world);
+	vec4 above = texture(patches, place);
+	float wide = texture(noise, world.xz * .021).r, small = texture(noise, world.xz * .13).g;
+	vec3 colour = sqrt(tint.rgb) * (1. + (wide - .5) * .17);
+	colour = mix(colour, colour * vec3(.93, 1.015, .9), smoothstep(.5, .72, wide)) * (1. - above.a) + above.rgb;
+	colour *= colour * (1. + (small - .5) * .12);
+	result = vec4(Shown(colour * LightAt(world, vec3(0, 1, 0), sunPoint, place), world, (wide - .5) * 5.), 1.);
 }
 )";
 
@@ -123,7 +129,8 @@ layout(location = 3) in vec4 rowX;
 layout(location = 4) in vec4 rowY;
 layout(location = 5) in vec4 rowZ;
 layout(location = 6) in vec4 colour;
-out vec3 worldNormal, world, sunPoint;
+uniform mat4 from;
+out vec3 world;
 out vec4 tint;
 out vec2 own;
 flat out vec3 extent; // half its width and length, and the width of its edge
@@ -135,43 +142,77 @@ void main()
 	own = sign(position.xz) * grown;
 	vec4 at = vec4(position * vec3(grown.x / extent.x, 1, grown.y / extent.y), 1);
 	world = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
-	worldNormal = vec3(0, 1, 0);
 	tint = colour;
-	sunPoint = (sunView * vec4(world + vec3(0, .03, 0), 1)).xyz;
-	gl_Position = view * vec4(world, 1);
+	gl_Position = from * vec4(world, 1);
 }
 )";
 
+// Patches are painted onto a map of the ground, which is lit later; only glowing ones are drawn onto the picture.
 inline constexpr const char* PatchFragment = R"(
+in vec3 world;
+in vec4 tint;
 in vec2 own;
 flat in vec3 extent;
+uniform float glowing;
+out vec4 result;
 void main()
 {
 	float corner = min(min(extent.x, extent.y), .9);
 	vec2 outside = abs(own) - extent.xy + corner;
 	float far = length(max(outside, 0.)) + min(max(outside.x, outside.y), 0.) - corner;
-	vec4 grain = texture(noise, world.xz * .11);
-	far += (grain.b - .5) * extent.z * 1.6 + (texture(noise, world.xz * .47).g - .5) * extent.z * .8;
+	vec4 wide = texture(noise, world.xz * .11), small = texture(noise, world.xz * .47);
+	far += ((wide.b - .5) * 1.6 + (small.g - .5) * .8) * extent.z;
 	float cover = 1. - smoothstep(-extent.z * .5, extent.z * .35, far);
-	if(cover < .01) discard;
-	vec3 colour = tint.rgb * (1. + (grain.g - .5) * .16);
-	result = vec4(Shown(mix(colour * LightAt(vec3(0, 1, 0)), colour * tint.a, min(tint.a, 1.))), cover);
+	bool glows = tint.a > 0.;
+	if(cover < .01 || glows != (glowing > 0.)) discard;
+	vec3 colour = glows ? Shown(tint.rgb * tint.a, world, 0.) : sqrt(tint.rgb * (1. + (wide.g - .5) * .16));
+	result = vec4(colour * cover, cover);
 }
 )";
 
 inline constexpr const char* VeilFragment = R"(
+in vec3 worldNormal, world, sunPoint;
+in vec4 tint;
 uniform vec4 veil; // opacity, clear radius, the centre's x and z
 uniform vec4 pattern; // scale and shift
+out vec4 result;
 void main()
 {
-	vec3 light = mix(tint.rgb * LightAt(normalize(worldNormal)), tint.rgb * tint.a, min(tint.a, 1.));
+	vec3 light = tint.rgb * LightAt(world, normalize(worldNormal), sunPoint, OnMaps(world));
+	light = mix(light, tint.rgb * tint.a, min(tint.a, 1.));
 	float cover = veil.x;
 	vec2 drift = pattern.zw + screen.w * vec2(.004, .0026);
 	float wide = texture(noise, world.xz * .03 + drift).r;
 	if(veil.y > 0.) cover *= smoothstep(veil.y, veil.y * 1.35 + 1., distance(world.xz, veil.zw) + (wide - .5) * 4.);
 	if(pattern.x > 0.)
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
-	result = vec4(Shown(light), cover);
+	result = vec4(Shown(light, world, 0.) * cover, cover);
+}
+)";
+
+// The air glows around lamps.
+inline constexpr const char* HaloVertex = R"(
+uniform vec4 lamps[16]; // place and size
+uniform vec3 lights[16];
+out vec2 own;
+flat out vec3 light;
+void main()
+{
+	vec4 lamp = lamps[gl_InstanceID];
+	light = lights[gl_InstanceID];
+	own = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2. - 1.;
+	vec2 unit = vec2(length(vec3(view[0].x, view[1].x, view[2].x)), length(vec3(view[0].y, view[1].y, view[2].y)));
+	gl_Position = view * vec4(lamp.xyz, 1) + vec4(own * unit * lamp.w, 0, 0);
+}
+)";
+inline constexpr const char* HaloFragment = R"(
+in vec2 own;
+flat in vec3 light;
+out vec4 result;
+void main()
+{
+	float inside = max(1. - length(own), 0.);
+	result = vec4(light * inside * inside * (.35 + inside), 0);
 }
 )";
 

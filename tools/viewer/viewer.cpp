@@ -2,15 +2,19 @@
 #include "host/assets.h"
 #include "host/clips.h"
 #include "host/drawing.h"
+#include "host/gl.h"
 #include "host/host.h"
 #include "host/live_shapes.h"
 #include "host/log.h"
 #include "host/rect.h"
 #include "host/scene.h"
+#include "host/steps.h"
 #include "host/tree_file.h"
 #include "host/ui.h"
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <glm/gtc/matrix_transform.hpp>
 #include <map>
 
@@ -27,6 +31,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
 Further words:
   --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
   --language de       of a panel's texts               --after SECONDS   lets time pass first
+  --frames 20         measures how long it takes to draw
 
 What models and scenes are made of. Lengths are in world units, a person is about .85 high; y is up, the front looks to
 z. In a scene the camera sees the sides x and -z, so a model with turn="0 90 0" looks as it does here.
@@ -223,6 +228,20 @@ bool Show(const Arguments& arguments)
 	return false;
 }
 
+void Measure(int frames)
+{
+	Draw();
+	glFinish();
+	const auto start = std::chrono::steady_clock::now();
+	const std::clock_t work = std::clock();
+	for(int i = 0; i < frames; ++i) Draw();
+	glFinish();
+	const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - start;
+	std::printf("%.1f ms a frame, %.1f ms of one core, on %s\n", spent.count() / frames,
+	    double(std::clock() - work) * 1000 / CLOCKS_PER_SEC / frames,
+	    reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+}
+
 ivec2 SizeOf(const Arguments& arguments)
 {
 	const bool tall = arguments.words[0] != "model" && arguments.words[0] != "clip";
@@ -250,5 +269,6 @@ int main(int count, char** words)
 	SetDaylight(arguments->Number("night", 0));
 	if(!Show(*arguments)) return 1;
 	host.RunFor(arguments->Number("after", 0));
+	if(const int frames = int(arguments->Number("frames", 0)); frames > 0) Measure(frames);
 	return host.SavePicture(arguments->words.back()) && !faults ? 0 : 1;
 }
