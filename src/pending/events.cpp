@@ -5,7 +5,11 @@ namespace TessaryGame {
 
 HOST_FIELDS(ActiveGameManageData)
 HOST_FIELDS(SevenDaySaveData)
-HOST_FIELDS(WarOrderData)
-HOST_FIELDS(TimeChallengeData)
+HOST_FIELDS(VidudodIdadeWarOrderTaskData)
+HOST_FIELDS(WarOrderData, vidudodIdadeWarOrderTaskData)
+HOST_FIELDS(ExchangeStoreData)
+HOST_FIELDS(TimeChallengeData, exchangeStore)
+HOST_FIELDS(ChapterTaskData)
+HOST_FIELDS(HeroChallengeTaskData)
 
 }

@@ -37,12 +37,36 @@ struct SevenDaySaveData : DataBase
 	RewardType_Enum TaskCanReward(int) const { return RewardType_Enum::RT_doing; }
 	void Fields(FieldList&);
 };
+struct VidudodIdadeWarOrderTaskData
+{
+	void UpdateBuild() {}
+	void Fields(FieldList&);
+};
 struct WarOrderData : DataBase
+{
+	optional<VidudodIdadeWarOrderTaskData> vidudodIdadeWarOrderTaskData;
+	void Fields(FieldList&);
+};
+struct ExchangeStoreData
 {
 	void Fields(FieldList&);
 };
 struct TimeChallengeData : DataBase
 {
+	optional<ExchangeStoreData> exchangeStore;
+
+	void Init() override { exchangeStore.emplace(); }
+	void Fields(FieldList&);
+};
+
+struct ChapterTaskData
+{
+	void LateInit() {}
+	void Fields(FieldList&);
+};
+struct HeroChallengeTaskData
+{
+	void InitData() {}
 	void Fields(FieldList&);
 };
 

@@ -4,8 +4,10 @@
 
 namespace TessaryGame {
 
+// Nobody shows guides yet, so those that a chapter begins with count as done.
+inline constexpr bool hasGuides = false;
+
 class GDRPopup;
-class HomePagePanel;
 class NoticePopup;
 class SettingPanel;
 
@@ -23,6 +25,11 @@ struct GuidePanel : UIBase
 	int newbieID = 0;
 
 	void RefreshUI() {}
+};
+
+struct HomePagePanel : UIBase
+{
+	void ShowTips(const string&) {}
 };
 
 struct OffLinePanelData : UIDataBase

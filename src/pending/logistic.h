@@ -18,11 +18,13 @@ class StoreHousePanel;
 enum class E_ActiveSkillType
 {
 	MasterBuilder = 1001,
+	ProductionIncrease = 2001,
 	BuildingStrengthening = 2004
 };
 enum class GameBuffType
 {
-	HeroHeartUp = 1007
+	ToyFactoryResUp = 1006,
+	HeroHeartUp
 };
 
 struct ActiveHeroCardInfoData : UIDataBase
@@ -82,6 +84,8 @@ struct EventSceneManager : Singleton<EventSceneManager>
 	int storeBuildID = 0;
 	double carGoTime = 0;
 
+	void OnInit() {}
+	void AddHeroMode(int) {}
 	BuildSaveBase* GetStoreBuildData() { return nullptr; }
 	vector<StoreGetScore> IsCanShop(bool) const { return {}; }
 	double GetCapacity(int, bool, bool) const { return 0; }
@@ -96,6 +100,7 @@ struct LogisticBaseManager
 {
 	static float GetBuffBoost(GameBuffType) { return 1; }
 	static float GetSkillRatio(E_ActiveSkillType) { return 1; }
+	static bool IsEnoughGameCoin() { return false; }
 };
 
 }

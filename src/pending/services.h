@@ -28,12 +28,22 @@ struct AdMediationManager : CSingleton<AdMediationManager>
 struct NoskLogManager : CSingletonMono<NoskLogManager>
 {
 	void LogRegist() {}
+	void LogBuild(int) {}
+	void LogGuide(int) {}
+	void LogWaste(int, int, int) {}
 	void LogLogin() {}
 	void LogGems(int64_t, int, int) {}
 	void LogItem(int, int64_t) {}
 	void Loginout(const string&) {}
 	void ChapterActivate(int, bool) {}
 	void ChapterStart(int) {}
+};
+
+// Boosts that ads give; 1 changes nothing.
+struct AdDataManager
+{
+	static double AdResidentWorkEff() { return 1; }
+	static double IntervalObtainNum() { return 1; }
 };
 
 struct PlayAdMgr : CSingletonMono<PlayAdMgr>

@@ -86,6 +86,7 @@ struct PayGiftPackData : DataBase
 	void InitMultipleChoice() {}
 	void InitastralAccumulate() {}
 	bool IsShowDirectGiftPack() const { return false; }
+	bool IsPurchasedActivtyBuffGift(int) const { return false; }
 	bool IsShowMultipleChoiceGiftPack() const { return false; }
 	bool IsShowAstralAccumulateGiftPack() const { return false; }
 	void Fields(FieldList&);

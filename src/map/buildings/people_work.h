@@ -1,0 +1,34 @@
+#pragma once
+#include "game/build_status.h"
+#include "map/buildings/map_tag.h"
+
+namespace TessaryGame {
+
+// What happens at one workplace, seen while the roof is off.
+class PeopleWork : public MapTag
+{
+public:
+	Ref<Object> working, notEnough, showGetTrans;
+	Ref<Image> proImg, productItem, typeImg, itemImg, rewardIcon;
+	Ref<Text> rewardTxt;
+
+	void OnInit(int buildID, int index, bool isShow);
+	void IsShowType(bool show);
+	void RefreshType();
+	void ShowWorkFree();
+	void ShowWorkingPro();
+	void ShowItemNotEnough(int itemID);
+	void ShowReward(int itemID, double itemNum);
+
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	void ShowOnly(BuildShowType_Enum type);
+
+	int buildID = 0, workIndex = 0;
+	BuildShowType_Enum showType = BuildShowType_Enum::BT_No;
+	bool isShow = false;
+};
+
+}

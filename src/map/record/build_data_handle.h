@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/singleton.h"
+#include <unordered_map>
+
+namespace TessaryGame {
+
+enum class ArtifactFunc_Enum
+{
+	Production = 1, // %
+	Saving, // %
+	Cure, // %
+	WalkSpeed,
+	Meal,
+	WorkCD,
+	Work
+};
+
+// What the buildings of the current chapter make and use at their present levels. They need not be built.
+struct buildDataHandle : CSingleton<buildDataHandle>
+{
+	void InitData(); // after each load of the tables
+
+	double GetBuildAddSleep(int buildID) const; // rest that a dormitory gives
+	double GetBuildDesignAdd(int buildID) const; // the share of its decorations in the output
+	double GetBuildProduction(int buildID, bool noZero) const; // each work cycle; noZero: as if it had its first levels
+	vector<double> GetBuildConsume(int buildID) const; // each work cycle, in the order of its ConsumeResources
+	double GetBuildWorkCd(int buildID) const; // seconds of a work cycle
+	double GetArtifactValue(int buildID, int type) const;
+	double GetBuildWorkZeroPro(int buildID) const; // the output at the first work level
+	double GetBuildDesignZeroPro(int buildID) const;
+	int peopleMax() const; // beds in finished dormitories
+
+private:
+	// What a level gives. A level that says nothing of a kind keeps what the one before it gave.
+	struct Share
+	{
+		double sleep = 0, production = 0, workCD = 0;
+	};
+	using Shares = std::unordered_map<int, vector<Share>>; // of each building, by level
+	template<class Row>
+	static void Read(Shares& shares, int Row::*type, double Row::*value);
+	static Share At(const Shares& shares, int buildID, int level);
+	Share WorkShare(int buildID) const;
+	Share DesignShare(int buildID) const;
+
+	Shares work, design;
+};
+
+}
