@@ -29,7 +29,7 @@ void GroundMesh::Build(ivec2 tile, const vector<const GroundPiece*>& pieces)
 		dtFree(built.data);
 }
 
-// Looks further and further away.
+// Looks further and further away. A polygon that only begins within reach may not be the nearest one.
 GroundMesh::Spot GroundMesh::Nearest(vec3 point) const
 {
 	Spot spot;
@@ -37,8 +37,8 @@ GroundMesh::Spot GroundMesh::Nearest(vec3 point) const
 	for(const float reach : {.5f, 4.f, 40.f, 4000.f})
 	{
 		const vec3 extents(reach, std::max(reach, 1.f), reach);
-		query->findNearestPoly(&point.x, &extents.x, &filter, &spot.polygon, &spot.point.x, &spot.above);
-		if(spot.polygon) break;
+		query->findNearestPoly(&point.x, &extents.x, &filter, &spot.polygon, &spot.point.x, nullptr);
+		if(spot.polygon && glm::distance(spot.point, point) <= reach) break;
 	}
 	return spot;
 }

@@ -19,7 +19,6 @@ public:
 	{
 		dtPolyRef polygon = 0; // 0: there is no ground at all
 		vec3 point{0};
-		bool above = false; // the point asked for is over this polygon
 	};
 	Spot Nearest(vec3 point) const;
 	// From here to the goal or the reachable point next to it, with a point wherever the direction changes.

@@ -9,7 +9,7 @@ namespace host {
 namespace {
 
 // Cells of the raster, and what a person of this world can pass.
-constexpr float Cell = .2f, Step = .05f, Headroom = 1.2f, Climb = .35f, Slope = 50;
+constexpr float Cell = .25f, Step = .05f, Headroom = 1.2f, Climb = .35f, Slope = 50;
 constexpr int Radius = 1, Border = Radius + 3, Cells = int(TileSize / Cell);
 
 struct Outline

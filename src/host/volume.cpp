@@ -6,7 +6,7 @@ Volume::Volume(const Collider& collider)
 {
 	const mat4& world = collider.object.World();
 	middle = vec3(world * vec4(collider.centre, 1));
-	vec3 scale;
+	vec3 scale(1);
 	for(int i = 0; i < 3; ++i)
 	{
 		scale[i] = std::max(glm::length(vec3(world[i])), 1e-6f);

@@ -121,7 +121,8 @@ bool Walker::OnGround() const
 {
 	const vec3 at = object.WorldPosition();
 	const GroundMesh::Spot spot = Module<Navigation>().Mesh().Nearest(at);
-	return spot.polygon && spot.above && std::abs(spot.point.y - at.y) < .5f;
+	const vec3 gap = glm::abs(spot.point - at);
+	return spot.polygon && gap.x < .05f && gap.z < .05f && gap.y < .5f;
 }
 
 void Walker::Step(vec3 offset)
