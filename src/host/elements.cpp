@@ -171,10 +171,10 @@ Object& AddChild(Object& parent, string_view name)
 
 // --- Elements -------------------------------------------------------------------
 
-Image& AddPicture(ElementReader& element, Object& object, string_view usualStyle = {})
+Image& AddPicture(ElementReader& element, Object& object, const char* usualStyle = "")
 {
 	Image& image = object.Add<Image>();
-	const string_view style = element.node.attribute("style").as_string(usualStyle.data());
+	const string_view style = element.node.attribute("style").as_string(usualStyle);
 	if(!style.empty()) image.picture = StylePicture(style);
 	if(const Picture icon = element.ReadIcon()) image.picture = icon;
 	element.ReadColour("color", image.colour);

@@ -21,12 +21,15 @@ Scroll::View Scroll::Measure() const
 	const Rect* inside = content ? content->GetRect() : nullptr;
 	if(!window || !inside) return view;
 	view.place = vec2(content->Position()) + inside->LowCorner() - window->LowCorner();
-	view.larger = glm::max(inside->Size() - window->Size(), vec2(0));
+	const vec2 larger = inside->Size() - window->Size();
+	const bool scrolls[] = {horizontal, vertical};
+	const float start[] = {0, -larger.y}; // smaller content stands at the left and at the top
 	for(int axis = 0; axis < 2; ++axis)
 	{
-		const bool moves = view.larger[axis] > 0;
-		view.least[axis] = moves ? -view.larger[axis] : view.place[axis];
-		view.most[axis] = moves ? 0 : view.place[axis];
+		if(scrolls[axis]) view.larger[axis] = std::max(larger[axis], 0.f);
+		const float rest = scrolls[axis] ? start[axis] : view.place[axis];
+		view.least[axis] = view.larger[axis] > 0 ? -larger[axis] : rest;
+		view.most[axis] = view.larger[axis] > 0 ? 0 : rest;
 	}
 	return view;
 }
@@ -55,10 +58,7 @@ void Scroll::SetAt(vec2 at)
 	if(!content) return;
 	glide = vec2(0);
 	const View view = Measure();
-	vec2 place = view.place;
-	for(int axis = 0; axis < 2; ++axis)
-		if(view.larger[axis] > 0) place[axis] = -view.larger[axis] * glm::clamp(at[axis], 0.f, 1.f);
-	MoveTo(place);
+	MoveTo(view.Hold(-view.larger * glm::clamp(at, 0.f, 1.f)));
 }
 
 void Scroll::Bring(Object& element)
@@ -93,7 +93,7 @@ void Scroll::Dragged(const Touch& touch)
 {
 	if(Passes(touch)) return outer->Dragged(touch);
 	const View view = Measure();
-	const vec2 way = touch.moved * vec2(horizontal && view.larger.x > 0, vertical && view.larger.y > 0);
+	const vec2 way = touch.moved * vec2(view.larger.x > 0, view.larger.y > 0);
 	if(way == vec2(0)) return;
 	const vec2 beyond = view.place - view.Hold(view.place);
 	MoveTo(view.place + way * vec2(beyond.x == 0 ? 1 : .4f, beyond.y == 0 ? 1 : .4f));

@@ -146,7 +146,11 @@ void TreeReader::ReadTop(const pugi::xml_node& top, Object& object)
 {
 	if(top.attribute("material") && !object.GetRect()) material = top.attribute("material").value();
 	const auto read = [&](const string& name) {
-		if(const auto element = Elements().find(name); element != Elements().end()) element->second(*this, top, object);
+		const auto element = Elements().find(name);
+		if(element != Elements().end())
+			element->second(*this, top, object);
+		else if(object.GetRect())
+			Fault(top, string("no panel can begin with ") + top.name());
 	};
 	if(!std::isupper(*top.name())) return read("root@" + string(top.name()));
 	if(object.GetRect()) read("place@ui");
