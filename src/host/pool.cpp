@@ -1,4 +1,5 @@
 #include "host/assets.h"
+#include "host/clips.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/tree.h"
@@ -16,11 +17,18 @@ struct Pooled : Component
 	int stay = 0; // counts how often it was taken
 };
 
-// What runs for an object and its children ends when it is returned.
+// What runs for an object and its children ends when it is returned. The clip that it begins with waits for next time.
 void EndAll(Object& object)
 {
 	KillTweens(object);
-	for(const auto& component : object.Components()) DropTasks(*component, true);
+	for(const auto& component : object.Components())
+	{
+		DropTasks(*component, true);
+		auto* const clips = dynamic_cast<Clips*>(component.get());
+		if(!clips) continue;
+		clips->Stop();
+		if(!clips->play.empty()) clips->Play(clips->play);
+	}
 	for(Object* child : object.Children()) EndAll(*child);
 }
 

@@ -1,6 +1,7 @@
 // What the game may rely on when it loads from bundles and takes objects from pools.
 #include "host/assets.h"
 #include "host/audio.h"
+#include "host/clips.h"
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/log.h"
@@ -165,6 +166,26 @@ TEST_F(PoolTest, ReturnedObjectsAreTakenAgainAsTheyAre)
 	pool.ReturnAll();
 	EXPECT_EQ(pool.Taken("Tag").size(), 0u);
 	EXPECT_EQ(root.ChildCount(), 2);
+}
+
+TEST_F(PoolTest, ClipsOfAReturnedObjectEndAndTheFirstOneBeginsAnew)
+{
+	WriteBundle("flag", 21,
+	    {{"flag.xml", "<model><Clips file='flag' play='rise'/><object name='cloth'/></model>"},
+	        {"flag.clips.xml",
+	            "<clips><clip name='rise' length='1'/><clip name='wave' length='1' loop='true'/></clips>"}});
+	pool.AddTemplate("flag", Load<Object>("flag", "flag"));
+	Object* flag = pool.Take("flag");
+	Clips& clips = *flag->Get<Clips>();
+	EXPECT_TRUE(clips.IsPlaying("rise"));
+	int ends = 0;
+	clips.Play("rise", Loop::Once, [&] { ++ends; });
+	pool.Return(*flag);
+	ASSERT_EQ(pool.Take("flag"), flag);
+	EXPECT_TRUE(clips.IsPlaying("rise"));
+	host.RunFor(1.1f);
+	EXPECT_FALSE(clips.IsPlaying());
+	EXPECT_EQ(ends, 0);
 }
 
 TEST_F(PoolTest, ADelayedReturnCountsOnlyForTheStayItWasAskedIn)
