@@ -1,56 +1,55 @@
 #include "game/globe_function.h"
-#include "config/hero_tables.h"
-#include "config/item_tables.h"
 #include "engine/player_data_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/player_data.h"
+#include "host/clips.h"
 #include "host/fields.h"
-#include "pending/heroes.h"
+#include "host/input.h"
+#include "host/log.h"
+#include "pending/home.h"
 
 namespace TessaryGame {
 
-HOST_COMPONENT(GlobeFunction)
+HOST_COMPONENT(GlobeObject)
 
-GlobeEvents& GlobeFunction::Events() { return Module<GlobeEvents>(); }
-
-bool& GlobeFunction::isStopChapter()
+bool GlobeFunction::IsHaveUI()
 {
-	struct State
-	{
-		bool stopped = false;
-	};
-	return Module<State>().stopped;
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	return (panels && panels->IsHaveUI()) || UIMgr::GetShowUI<GuidePanel>();
 }
 
-RewardInfo GlobeFunction::GetItemNum(int itemID, double itemNum) { return {itemID, itemNum}; }
-
-void GlobeFunction::ClickBuild(int, OpenPanelType_Enum, int, bool) {}
-
-void GlobeFunction::OfflineHandle(bool) {}
-
-void GlobeFunction::GiftOpenCheck(int, int) {}
-
-void GlobeFunction::ChapterIsOver() {}
-
-bool GlobeFunction::IsActiveAndMainExistHero(int heroID)
+vec3 GlobeFunction::GetUIPosBySceenPos()
 {
-	return PlayerDataManager::heroSaveData().heroDic.Has(heroID);
+	const span<const Touch> touches = Touches();
+	const vec2 pointer = touches.empty() ? vec2(0) : touches.front().position;
+	return vec3((pointer - ScreenSize() * 0.5f) / 100.f, 0);
 }
 
-int GlobeFunction::GetActiveAndMainHeroLevel(int heroID)
+Routine GlobeFunction::IEnumeratorFun(Action myAction)
 {
-	const HeroData* hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
-	return hero ? hero->level : 0;
+	co_await NextFrame();
+	myAction();
 }
 
-int GlobeFunction::GetActiveAndMainHeroFunctionType(int heroID)
+void GlobeFunction::ResetAni(Clips& ani, const string& name) { ani.Freeze(name); }
+
+void GlobeFunction::ClearChild(Object& trans) { DestroyChildren(trans); }
+
+int GlobeFunction::GetLoginDay()
 {
-	const HeroInfo_Data* hero = HeroInfo_Manage::GetDataByID(heroID);
-	return hero ? hero->FunctionType : 0;
+	PlayerData& player = PlayerDataManager::g_playerData();
+	const DateTime now = TimeHelp::GetNowTime();
+	if(player.LoginTime == DateTime()) player.LoginTime = now;
+	const int days = (now - player.LoginTime).Days();
+	Log("........delayTime......" + std::to_string(days));
+	return days;
 }
 
-double GlobeFunction::GetActiveAndMainHeroFunctionAddition(int heroID)
+void GlobeObject::Quit()
 {
-	const HeroData* hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
-	return hero ? hero->GetFunctionAddition() : 0;
+	Log("Application Quit!!!");
+	GlobeFunction::Events().EndAtQuit();
 }
 
 }

@@ -16,9 +16,9 @@ void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
 
 void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem) { ShowReward(vector{info}, isAddItem); }
 
-void RewardPanel::NewShowReward(vector<RewardInfo> infoList, const vector<CardBoxInfo>&, OpenType)
+void RewardPanel::NewShowReward(const vector<GrantedReward>&, OpenType)
 {
-	ShowReward(infoList, true);
+	After(1.6f, [] { UIMgr::HideUI<RewardPanel>(); });
 }
 
 void RewardPanel::OnHide()

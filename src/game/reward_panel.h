@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui_base.h"
-#include "game/reward_info.h"
+#include "game/reward.h"
 
 namespace TessaryGame {
 
@@ -12,7 +12,7 @@ public:
 
 	void ShowReward(const vector<RewardInfo>& infoList, bool isAddItem);
 	void ShowReward(const RewardInfo& info, bool isAddItem);
-	void NewShowReward(vector<RewardInfo> infoList, const vector<CardBoxInfo>& cardBoxInfos, OpenType openType);
+	void NewShowReward(const vector<GrantedReward>& rewards, OpenType openType); // only shows
 
 	void OnHide() override;
 	void Fields(FieldList&) override;

@@ -1,6 +1,7 @@
 #pragma once
 // Panels of buildings and chapters: what others need of them until they are there.
 #include "engine/ui_base.h"
+#include "game/build_panels.h"
 
 namespace TessaryGame {
 
@@ -10,11 +11,6 @@ class BuildUpPanel;
 class BuildUpSpPanel;
 class ChapterMapPanel;
 class ChapterSwitchingPanel;
-
-enum class OpenPanelType_Enum
-{
-	OP_Null
-};
 
 struct BuildPanelData : UIDataBase
 {

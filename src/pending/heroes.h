@@ -56,6 +56,12 @@ struct HeroCardInfoData : UIDataBase
 
 	HeroCardInfoData(int type, int heroID) : type(type), heroID(heroID) {}
 };
+struct GainHeroCradData : UIDataBase
+{
+	int heroId;
+
+	explicit GainHeroCradData(int heroId) : heroId(heroId) {}
+};
 struct GainHeroCradlPanel : UIBase
 {
 	Action hideAction;

@@ -14,10 +14,15 @@ class SettingPanel;
 struct GuidePanelData : UIDataBase
 {
 	int newbieID = 0;
-	string plotObject;
-	int plotType = 0;
+	int plotObject = 0, plotType = 0;
 	Action myAction;
 
+	GuidePanelData(int plotObject, int plotType, Action myAction)
+	    : plotObject(plotObject),
+	      plotType(plotType),
+	      myAction(std::move(myAction))
+	{
+	}
 	explicit GuidePanelData(int newbieID) : newbieID(newbieID) {}
 };
 struct GuidePanel : UIBase

@@ -3,14 +3,16 @@
 #include "engine/data_base.h"
 #include "engine/singleton.h"
 #include "engine/ui_base.h"
-#include "game/reward_info.h"
+#include "game/reward.h"
 #include "pending/heroes.h"
 #include <map>
 
 namespace TessaryGame {
 
+class ActivityGiftPackPanel;
 class ActivtyBuffGift;
 class AstralAccumulatePanel;
+class DirectGiftPackPanel;
 class MultipleChoicePanel;
 class ShopAdMedalPanel;
 class ShopCityMedalPanel;

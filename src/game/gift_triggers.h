@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base.h"
+
+// Gift packs are offered when the player needs something. Each trigger goes through three steps, which are saved: the
+// need arose, the offer was made, its panel was seen. Some gifts have a trigger for each building.
+namespace TessaryGame::GlobeFunction {
+
+void GiftOpenCheck(int giftID, int buildID = 0); // the need arose
+void GiftIsNew(int giftID, int buildID = 0); // makes the offer
+void GiftIsOpenUI(int giftID, bool checkUI, int buildID = 0); // shows it; with checkUI only when no panel is open
+bool GiftIsNextDay(int giftID); // true once a day
+void DiamondShortage(); // tells the player that diamonds are short
+
+// Which offers have shown themselves in this run; each does so once.
+struct GiftPacksShown
+{
+	bool isFirstShowEncounterGiftPack = false, isFirstShowDirectGiftPack = false;
+	bool isFirstShowMultipleChoiceGiftPack = false, isFirstShowAstralAccumulateGiftPack = false;
+};
+GiftPacksShown& ShownGiftPacks();
+
+}

@@ -1,0 +1,42 @@
+#include "game/number_text.h"
+#include "engine/language_manager.h"
+#include "host/numbers.h"
+#include <cmath>
+#include <limits>
+
+namespace TessaryGame {
+
+namespace {
+
+// By the number of divisions by 1000.
+constexpr string_view NumStrUnit[]{"", "K", "M", "B", "T", "q", "Q", "s", "S", "aa", "ab", "ac", "ad", "ae", "af", "ag",
+    "ah", "ai", "aj", "ak", "al", "am", "an", "ao", "ap", "aq", "ar", "as", "at", "au", "av", "aw", "ax", "ay", "az"};
+constexpr double shortenFrom = 100000;
+
+double Whole(double amount) { return std::abs(amount) >= 1000 ? Round(amount, 0) : amount; }
+
+string Shortened(double amount, int digits)
+{
+	double rest = amount;
+	size_t unit = 0;
+	for(; std::abs(rest) >= 1000; ++unit) rest /= 1000;
+	return unit < std::size(NumStrUnit) ? Shortest(Round(rest, digits)) + string(NumStrUnit[unit]) : Shortest(amount);
+}
+
+}
+
+string GlobeFunction::NumberExtension(double tempNum_, int digits)
+{
+	if(tempNum_ == std::numeric_limits<double>::max()) return LanguageManager::GetTranstion(1, 32);
+	const double amount = Whole(tempNum_);
+	return std::abs(amount) < shortenFrom ? Shortest(Round(amount, digits)) : Shortened(amount, digits);
+}
+
+string GlobeFunction::ResourcesNumberExtension(double tempNum_, int digits)
+{
+	const double amount = Whole(tempNum_);
+	if(std::abs(amount) < shortenFrom) return Shortest(float(ToInt(std::floor(amount * 100))) / 100);
+	return Shortened(amount, digits);
+}
+
+}

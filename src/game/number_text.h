@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/base.h"
+
+namespace TessaryGame::GlobeFunction {
+
+// Every amount that the player reads is made here: 12.5, 1234, 150K, 2.5M. The largest double reads "unlimited".
+// `digits` is the most decimals.
+string NumberExtension(double tempNum_, int digits);
+
+// For what buildings make and use: small amounts are cut to two decimals, so that nothing looks like more than it is.
+string ResourcesNumberExtension(double tempNum_, int digits);
+
+}

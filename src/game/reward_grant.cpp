@@ -1,0 +1,215 @@
+#include "config/godguns_shop_tables.h"
+#include "config/hero_tables.h"
+#include "config/item_tables.h"
+#include "config/json_manager.h"
+#include "config/shop_tables.h"
+#include "engine/game_scene_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "game/reward_panel.h"
+#include "host/log.h"
+#include "host/random.h"
+#include "map/buildings/show_get.h"
+#include "pending/heroes.h"
+#include "pending/shop.h"
+#include <cmath>
+
+namespace TessaryGame {
+
+namespace {
+
+// A reward whose items the player has already. Its boxes are opened when its turn to be shown comes.
+struct GivenReward
+{
+	vector<GrantedReward> items;
+	vector<RewardInfo> boxes;
+	vector<int> newHeroes; // the weakest first
+	OpenType openType = OpenType::DataAndView;
+	Action endAction;
+};
+struct RewardQueue
+{
+	std::deque<GivenReward> rewards; // the first one is being shown
+};
+
+// --- Giving -----------------------------------------------------------------------
+
+int PlaceOf(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	return item ? item->RewardPos : 0;
+}
+
+void Give(GivenReward& to, const RewardInfo& entry)
+{
+	const RewardInfo item = GlobeFunction::GetItemNum(entry.rewardId, entry.rewardNum);
+	const auto& heroOfCard = JsonManager::Get().cardToHeroDic;
+	const auto hero = heroOfCard.find(item.rewardId);
+	if(hero != heroOfCard.end() && !PlayerDataManager::heroSaveData().heroDic.Has(hero->second))
+		to.newHeroes.push_back(hero->second);
+	PlayerDataManager::AddItemNum(item.rewardId, item.rewardNum);
+	to.items.push_back({item, PlaceOf(entry.rewardId)});
+}
+
+// Each draw is made by itself; what turns out to be the same item is added up.
+void GiveDraws(GivenReward& to, int itemID, double times)
+{
+	OrderedMap<int, double> sums;
+	for(int i = 0; i < times; ++i)
+	{
+		const RewardInfo drawn = GlobeFunction::GetItemNum(itemID, 1);
+		sums[drawn.rewardId] += drawn.rewardNum;
+	}
+	for(const auto& [item, amount] : sums) Give(to, {item, amount});
+}
+
+// A box of hero cards holds one card of a hero of its quality.
+void GiveCards(GivenReward& to, int boxID, double count)
+{
+	const int quality = boxID == 100027 ? 3 : boxID == 100028 ? 4 : 0;
+	const vector<int> heroes = PlayerDataManager::heroSaveData().GetHeroByQuality(quality);
+	if(heroes.empty()) return Log(Level::Error, "no hero for the card box " + std::to_string(boxID));
+	OrderedMap<int, int> drawn;
+	for(int i = 0; i < count; ++i) ++drawn[heroes[size_t(Random::Int(0, int(heroes.size())))]];
+	for(const auto& [hero, cards] : drawn) Give(to, {HeroInfo_Manage::GetDataByID(hero)->Card, double(cards)});
+}
+
+GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
+{
+	constexpr int CardBox = 4, FirstDraw = 7034, LastDraw = 7036;
+	GivenReward given;
+	for(const auto& [id, amount] : rewardDic)
+		if(id >= GlobeFunction::firstBox)
+		{
+			const Box_Data* const box = Box_Manage::GetDataByID(id);
+			if(box && box->BoxType == CardBox)
+				GiveCards(given, id, amount);
+			else
+				given.boxes.push_back({id, amount});
+		}
+		else if(id >= FirstDraw && id <= LastDraw)
+			GiveDraws(given, id, amount);
+		else
+			Give(given, {id, amount});
+	const auto& owned = PlayerDataManager::heroSaveData().heroDic;
+	std::ranges::stable_sort(given.newHeroes, {}, [&](int hero) { return owned.Find(hero)->GetPower(); });
+	return given;
+}
+
+// --- Showing ----------------------------------------------------------------------
+
+void OpenBoxesUnseen(const vector<RewardInfo>& boxes)
+{
+	BoxRewardManager& manager = BoxRewardManager::Instance();
+	for(const RewardInfo& box : boxes)
+		for(int i = 1; i <= box.rewardNum; ++i)
+		{
+			manager.AddBoxRewardsForList({{box.rewardId, 1}});
+			manager.GetBoxReward(OpenType::OnlyData, [] {});
+		}
+}
+
+// Boxes that a scene change has interrupted go on in the next chapter scene.
+Routine OpenBoxes(const vector<RewardInfo>& boxes, OpenType openType)
+{
+	BoxRewardManager& manager = BoxRewardManager::Instance();
+	const auto opened = std::make_shared<bool>(false);
+	const Action done = [opened] { *opened = true; };
+	manager.AddBoxRewardsForList(boxes);
+	for(manager.GetBoxReward(openType, done); !*opened; manager.GetBoxReward(openType, done))
+	{
+		const string scene = ActiveScene();
+		co_await Until([&] { return *opened || ActiveScene() != scene; });
+		if(*opened) break;
+		co_await Until([] { return GameSceneManager::IsChapter(ActiveScene()); });
+	}
+}
+
+Routine ShowNewHero(int heroID)
+{
+	UIMgr::ShowPanel<GainHeroCradlPanel>(GainHeroCradData(heroID));
+	co_await Until([] { return !UIMgr::GetShowUI<GainHeroCradlPanel>(); });
+}
+
+Routine Show(const GivenReward& reward)
+{
+	if(reward.openType == OpenType::OnlyData)
+		OpenBoxesUnseen(reward.boxes);
+	else if(!reward.boxes.empty())
+		co_await OpenBoxes(reward.boxes, reward.openType);
+	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+		panel->NewShowReward(reward.items, reward.openType);
+	co_await Until([] { return !UIMgr::GetShowUI<RewardPanel>(); });
+	for(const int hero : reward.newHeroes) co_await ShowNewHero(hero);
+}
+
+Routine ShowQueue()
+{
+	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
+	for(; !rewards.empty(); rewards.pop_front())
+	{
+		co_await Show(rewards.front());
+		if(const Action& end = rewards.front().endAction) end();
+	}
+}
+
+}
+
+void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction)
+{
+	GivenReward reward = GiveAll(rewardDic);
+	reward.openType = openType;
+	reward.endAction = std::move(endAction);
+	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
+	rewards.push_back(std::move(reward));
+	if(rewards.size() == 1) GlobeObject::Instance().Run(ShowQueue);
+}
+
+// --- Markers on the map -----------------------------------------------------------
+
+void GlobeFunction::ShowReward(int itemID, double itemNum, vec3 pos)
+{
+	Object* const marker = ScenePoolManager::Instance().LoadGameobjFromPool("ShowGet", PoolPolicy::Little);
+	if(ShowGet* const show = marker ? marker->Get<ShowGet>() : nullptr) show->OnInit(itemID, itemNum, pos);
+}
+
+Routine GlobeFunction::ShowReward(vector<RewardInfo> rewardInfos, vec3 pos)
+{
+	for(const RewardInfo& info : rewardInfos)
+	{
+		ShowReward(info.rewardId, info.rewardNum, pos);
+		co_await Seconds(0.3f);
+	}
+}
+
+// --- Boxes of the shooter mode ----------------------------------------------------
+
+std::deque<int>& GlobeFunction::boxRewardQueue()
+{
+	struct State
+	{
+		std::deque<int> rows;
+	};
+	return Module<State>().rows;
+}
+
+void GlobeFunction::ShowRewards()
+{
+	std::deque<int>& waiting = boxRewardQueue();
+	if(waiting.empty()) return;
+	const GunGodIntegral_Data* const step = GunGodIntegral_Manage::GetDataByID(waiting.front());
+	waiting.pop_front();
+	const Box_Data* const box = step ? Box_Manage::GetDataByID(step->IntegralReward) : nullptr;
+	if(!box) return;
+	ShopBoxAnalysis drawn;
+	drawn.OnInit(box->ID, step->RewarNum);
+	for(const auto& [item, count] : drawn.mRewardDic) PlayerDataManager::AddItemNum(item, count);
+	HeroSaveData& heroes = PlayerDataManager::heroSaveData();
+	for(const auto& [hero, count] : drawn.mObtainHeroDic) heroes.GainHero(hero, false, count);
+	UIMgr::ShowPanel<ShopPopHopelPanel>(
+	    ShopPopSummaryData(box->BoxType, drawn.mRewardDic, drawn.mObtainHeroDic, drawn.mNewHeroList));
+}
+
+}
