@@ -48,6 +48,7 @@ struct Bounds
 {
 	vec2 low{-20}, high{20}; // x and z of the point that the camera looks at
 };
+bool ParseField(string_view text, Bounds& bounds); // "-20 -20 20 20": low, then high
 
 // Drags, pinches and glides the camera of its object. It ignores touches that began over the UI.
 class TouchCamera : public Component

@@ -3,8 +3,17 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/input_state.h"
+#include "host/parse.h"
 
 namespace host {
+
+bool ParseField(string_view text, Bounds& bounds)
+{
+	double values[4];
+	if(!ParseNumbers(text, values)) return false;
+	bounds = {{values[0], values[1]}, {values[2], values[3]}};
+	return true;
+}
 
 void TouchCamera::Created() { Module<InputState>().cameras.emplace_back(this); }
 
@@ -61,6 +70,6 @@ void TouchCamera::StepInput()
 		glide = drags ? glm::mix(glide, moved / Time::frame, .5f) : vec2(0);
 }
 
-HOST_COMPONENT(TouchCamera, canMove, zoomMin, zoomMax, damping)
+HOST_COMPONENT(TouchCamera, canMove, zoomMin, zoomMax, damping, bounds)
 
 }

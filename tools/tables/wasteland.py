@@ -1,12 +1,14 @@
 """What lies around the camps, by chapter: areas in the order in which they open, and where everything stands.
 
-`python3 tools/tables/wasteland.py CHAPTER` prints the ground points of all buildings and pieces, for the chapter's scene:
-the tables send the camera there.
+A chapter's scene says where: assets/scenes/sites_CHAPTER.xml and pieces_CHAPTER.xml. Chapters that are not drawn yet get a
+plain grid; `python3 tools/tables/wasteland.py CHAPTER` prints its ground points. The tables send the camera there.
 
 An area is a list of rings; clearing any piece of a ring opens the next one. A piece is a word "what[=id]":
 r ruin, m2001 monster, h1003 hero, s1005 survivor. Pieces without an id get the numbers that are free, in order.
 """
+import pathlib
 import sys
+import xml.etree.ElementTree
 from dataclasses import dataclass
 from functools import cache
 from math import hypot
@@ -25,6 +27,7 @@ AREAS = {
 	5: ["r r / r r / r", "r r / m2004 / r r", "r r / m2002 r / r r",
 		"r r / m2005 / r r", "r r / m2005 / r r r", "r r / m2006 / r r"],
 }
+SCENES = pathlib.Path(__file__).parents[2] / "assets/scenes"
 KINDS = {"r": 1, "m": 2, "h": 3, "s": 4}
 RUINS = [4, 3, 1, 2, 6, 7, 10, 9, 5]
 # Pieces that are cleared in one fight.
@@ -61,9 +64,17 @@ def pieces(chapter):
 		if piece.kind == 2:
 			fights += (chapter, piece.id) not in TOGETHER
 			piece.fight = chapter * 100 + fights
-		piece.at = _place(chapter, area, ring, place, width)
+		piece.at = drawn(chapter, "pieces").get(piece.id) or _place(chapter, area, ring, place, width)
 		found[piece.id] = piece
 	return found
+
+
+@cache
+def drawn(chapter, what):
+	"""Ground points of the "sites" or "pieces" of a chapter's scene by id; none before it is drawn."""
+	path = SCENES / f"{what}_{chapter}.xml"
+	marks = xml.etree.ElementTree.parse(path).getroot().findall("object") if path.exists() else []
+	return {int(mark.get("name")): tuple(map(float, mark.get("at").split()[::2])) for mark in marks}
 
 
 def _place(chapter, area, ring, place, width):
@@ -84,7 +95,7 @@ def _grid():
 
 def site_at(chapter, id):
 	"""Ground point of a building."""
-	return _grid()[id - 1]
+	return drawn(chapter, "sites").get(id) or _grid()[id - 1]
 
 
 def camera(at, pitch=45, height=40):

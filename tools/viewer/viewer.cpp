@@ -30,6 +30,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
   view panel NAME OUT.png            a panel
 Further words:
   --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
+  --haze 9            where a scene's haze begins
   --language de       of a panel's texts               --after SECONDS   lets time pass first
   --frames 20         measures how long it takes to draw
 
@@ -172,8 +173,8 @@ bool ShowScene(const Arguments& arguments)
 			std::sscanf(given->second.c_str(), "%f %f", &at.x, &at.y);
 		AddCamera({at.x, 0, at.y}, {42, -45, 0}, 9.2f / arguments.Number("zoom", 1));
 	}
-	WorldHaze().begin = 9;
-	WorldHaze().full = 17;
+	WorldHaze().begin = arguments.Number("haze", 9);
+	WorldHaze().full = WorldHaze().begin * 1.9f;
 	return true;
 }
 
