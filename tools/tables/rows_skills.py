@@ -94,7 +94,7 @@ def grown(value):
 	return [round(value * growth, 4) for growth in SKILL_GROWTH]
 
 
-def buff(id, type, whom, seconds, value=(0,), every=1, point="endPoint", effect=None):
+def buff(id, type, whom, seconds, value=(0,), every=1, point="endPoint", effect=""):
 	return dict(ID=id, BUFFHitType=whom, Key=id, Value=list(value), Refresh=1, ContinueTime=seconds, IntervalTime=every,
 		Type=type, EffectPointName=point, EffectPath=effect)
 

@@ -1,0 +1,42 @@
+#include "camp.h"
+#include "game/number_text.h"
+
+using namespace TessaryGame;
+
+TEST(NumberText, Amounts)
+{
+	const host::Host host;
+	constexpr double most = std::numeric_limits<double>::max();
+	const struct
+	{
+		double amount;
+		int digits;
+		const char *text, *resource;
+	} cases[]{
+	    {0, 2, "0", "0"},
+	    {0.5, 2, "0.5", "0.5"},
+	    {0.999, 2, "1", "0.99"},
+	    {12.349, 2, "12.35", "12.34"},
+	    {-12.341, 2, "-12.34", "-12.35"},
+	    {12.5, 0, "12", "12.5"},
+	    {13.5, 0, "14", "13.5"},
+	    {1234.5, 2, "1234", "1234"},
+	    {99999.4, 0, "99999", "99999"},
+	    {99999.6, 0, "100K", "100K"},
+	    {150000, 1, "150K", "150K"},
+	    {-150000, 1, "-150K", "-150K"},
+	    {999999, 2, "1000K", "1000K"},
+	    {2500000, 2, "2.5M", "2.5M"},
+	    {1.2345e13, 2, "12.34T", "12.34T"},
+	    {3e27, 0, "3aa", "3aa"},
+	    {1.5e104, 1, "150az", "150az"},
+	    {1e105, 2, "1e+105", "1e+105"},
+	    {-1e300, 2, "-1e+300", "-1e+300"},
+	    {most, 2, "多语言错误!", "1.7976931348623157e+308"},
+	};
+	for(const auto& each : cases)
+	{
+		EXPECT_EQ(GlobeFunction::NumberExtension(each.amount, each.digits), each.text) << each.amount;
+		EXPECT_EQ(GlobeFunction::ResourcesNumberExtension(each.amount, each.digits), each.resource) << each.amount;
+	}
+}
