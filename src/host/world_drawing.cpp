@@ -11,7 +11,7 @@ namespace host {
 namespace {
 
 constexpr ivec2 ShadowSize{640, 1280}, HeightSize{256, 512}, BlurredSize{128, 256}, LampSize{64, 128},
-    PatchSize{512, 1024};
+    GroundSize{512, 1024};
 constexpr int NoiseSize = 128;
 
 enum Unit // which texture unit holds what
@@ -21,7 +21,8 @@ enum Unit // which texture unit holds what
 	LampLight,
 	LampPlace,
 	Noise,
-	Patches,
+	Colours,
+	Ground,
 	Picture0
 };
 
@@ -38,12 +39,15 @@ vec3 Flat(vec3 way)
 	return glm::length(flat) > .001f ? glm::normalize(flat) : vec3(0, 0, 1);
 }
 
+// How high things are taken to be that stand on ground outside of the view but reach into it.
+float TallestOf(const WorldView& view) { return std::min(3.f, view.half.y * .5f); }
+
 // What a view shows of the ground: half its width and half its length along the way it looks, with a margin for what
 // stands at its edges.
 vec2 HalfGround(const WorldView& view)
 {
 	const float slope = std::max(-view.looksTo.y, .3f);
-	return {view.half.x + 1.5f, view.half.y / slope + 3};
+	return {view.half.x * 1.1f + .2f, view.half.y / slope + TallestOf(view) + .2f};
 }
 
 GLuint MakeTexture(ivec2 size, GLenum format, GLenum channels, GLenum type, const void* data)
@@ -75,7 +79,10 @@ void WorldDrawing::Map::Make(ivec2 newSize, GLenum format, GLenum place)
 	size = newSize;
 	const bool deep = place == GL_DEPTH_ATTACHMENT;
 	const GLenum channels = deep ? GL_DEPTH_COMPONENT : format == GL_R8 ? GL_RED : GL_RGBA;
-	texture = MakeTexture(size, format, channels, deep ? GL_UNSIGNED_INT : GL_UNSIGNED_BYTE, nullptr);
+	const GLenum type = deep    ? GL_UNSIGNED_INT
+	    : format == GL_RGB10_A2 ? GL_UNSIGNED_INT_2_10_10_10_REV
+	                            : GL_UNSIGNED_BYTE;
+	texture = MakeTexture(size, format, channels, type, nullptr);
 	glGenFramebuffers(1, &frame);
 	glBindFramebuffer(GL_FRAMEBUFFER, frame);
 	glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, texture, 0);
@@ -94,22 +101,26 @@ WorldDrawing::WorldDrawing()
 		const string head = lamps ? "#define LAMPS\n" : "";
 		Programs& made = programs[lamps];
 		made.shapes = MakeWorldProgram("shapes", head, shaders::ShapeVertex, shaders::ShapeFragment);
-		made.ground = MakeWorldProgram("ground", head, shaders::ShapeVertex, shaders::GroundFragment);
+		made.groundLight = MakeWorldProgram("ground light", head, shaders::ScreenVertex, shaders::GroundLightFragment);
 		made.veils = MakeWorldProgram("veils", head, shaders::ShapeVertex, shaders::VeilFragment);
 	}
+	ground = MakeWorldProgram("ground", "", shaders::ShapeVertex, shaders::GroundFragment);
+	groundColour = MakeWorldProgram("ground colour", "", shaders::GroundVertex, shaders::GroundColourFragment);
 	patches = MakeWorldProgram("patches", "", shaders::PatchVertex, shaders::PatchFragment);
 	halos = MakeWorldProgram("halos", "", shaders::HaloVertex, shaders::HaloFragment);
 	depths = MakeProgram("shadows", shaders::DepthVertex, shaders::DepthFragment);
 	heights = MakeProgram("heights", shaders::DepthVertex, shaders::HeightFragment);
 	blur = MakeProgram("blur", shaders::ScreenVertex, shaders::BlurFragment);
-	for(int form = 0; form < FormCount; ++form) MakeMesh(Form(form));
+	for(int form = 0; form < FormCount; ++form) meshes[form] = MakeMesh(Form(form));
+	floor = MakeMesh(Form::Box);
 	glGenVertexArrays(1, &nothing);
 
 	shadowMap.Make(ShadowSize, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
 	heightMap.Make(HeightSize, GL_R8, GL_COLOR_ATTACHMENT0);
 	for(Map& map : blurredMaps) map.Make(BlurredSize, GL_R8, GL_COLOR_ATTACHMENT0);
-	patchMap.Make(PatchSize, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+	colourMap.Make(GroundSize, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+	groundMap.Make(GroundSize, GL_RGB10_A2, GL_COLOR_ATTACHMENT0);
 	for(Texture& texture : lampTextures)
 		texture = Texture(MakeTexture(LampSize, GL_RGBA16F, GL_RGBA, GL_FLOAT, nullptr));
 	MakeNoise();
@@ -126,15 +137,15 @@ GLuint WorldDrawing::MakeWorldProgram(string_view name, const string& head, cons
 	glUseProgram(program);
 	glUniformBlockBinding(program, glGetUniformBlockIndex(program, "Surroundings"), 0);
 	const std::pair<const char*, Unit> textures[] = {{"shadows", Shadows}, {"heights", Heights},
-	    {"lampLight", LampLight}, {"lampPlace", LampPlace}, {"noise", Noise}, {"patches", Patches}};
+	    {"lampLight", LampLight}, {"lampPlace", LampPlace}, {"noise", Noise}, {"patches", Colours}, {"ground", Ground}};
 	for(const auto& [texture, unit] : textures) glUniform1i(glGetUniformLocation(program, texture), unit);
 	return program;
 }
 
-void WorldDrawing::MakeMesh(Form form)
+WorldDrawing::Mesh WorldDrawing::MakeMesh(Form form)
 {
 	const FormMesh made = MakeForm(form);
-	Mesh& mesh = meshes[int(form)];
+	Mesh mesh;
 	mesh.indices = GLsizei(made.triangles.size());
 	GLuint buffers[2];
 	glGenVertexArrays(1, &mesh.array);
@@ -158,6 +169,7 @@ void WorldDrawing::MakeMesh(Form form)
 		glVertexAttribPointer(3 + i, 4, GL_FLOAT, false, sizeof(Instance), reinterpret_cast<void*>(i * sizeof(vec4)));
 		glVertexAttribDivisor(3 + i, 1);
 	}
+	return mesh;
 }
 
 // Three kinds of soft spots, from wide to small, that repeat without a seam.
@@ -233,7 +245,7 @@ WorldDrawing::Places WorldDrawing::PlaceMaps(const WorldView& view)
 	const float slope = std::max(-view.looksTo.y, .3f);
 	for(int corner = 0; corner < 8; ++corner)
 	{
-		const float height = corner & 4 ? 3.f : 0.f;
+		const float height = corner & 4 ? TallestOf(view) : 0.f;
 		const vec3 at = view.middle + right * (corner & 1 ? half.x : -half.x) +
 		    forward * ((corner & 2 ? half.y : -half.y) - height * std::sqrt(1 - slope * slope) / slope) +
 		    vec3(0, height, 0);
@@ -247,37 +259,32 @@ WorldDrawing::Places WorldDrawing::PlaceMaps(const WorldView& view)
 	return places;
 }
 
+void WorldDrawing::Fill(const Mesh& mesh, span<const Instance> instances)
+{
+	glBindBuffer(GL_ARRAY_BUFFER, mesh.instances);
+	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size_bytes()), instances.data(), GL_STREAM_DRAW);
+}
+
 void WorldDrawing::Fill(const DrawList& list)
 {
 	for(int form = 0; form < FormCount; ++form)
 	{
-		const auto& instances = list.forms[form];
-		counts[form] = GLsizei(instances.size());
-		if(instances.empty()) continue;
-		glBindBuffer(GL_ARRAY_BUFFER, meshes[form].instances);
-		glBufferData(
-		    GL_ARRAY_BUFFER, GLsizeiptr(instances.size() * sizeof(Instance)), instances.data(), GL_STREAM_DRAW);
+		counts[form] = list.forms[form].size();
+		if(counts[form]) Fill(meshes[form], list.forms[form]);
 	}
+	if(!list.ground.empty()) Fill(floor, list.ground);
+}
+
+void WorldDrawing::Draw(const Mesh& mesh, size_t count)
+{
+	glBindVertexArray(mesh.array);
+	glDrawElementsInstanced(GL_TRIANGLES, mesh.indices, GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
 }
 
 void WorldDrawing::DrawForms()
 {
 	for(int form = 0; form < int(Form::Patch); ++form)
-	{
-		if(!counts[form]) continue;
-		glBindVertexArray(meshes[form].array);
-		glDrawElementsInstanced(GL_TRIANGLES, meshes[form].indices, GL_UNSIGNED_SHORT, nullptr, counts[form]);
-	}
-}
-
-// One draw call for a few instances that are in no list.
-void WorldDrawing::DrawOne(Form form, const Instance* instances, size_t count)
-{
-	const Mesh& mesh = meshes[int(form)];
-	glBindVertexArray(mesh.array);
-	glBindBuffer(GL_ARRAY_BUFFER, mesh.instances);
-	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(count * sizeof(Instance)), instances, GL_STREAM_DRAW);
-	glDrawElementsInstanced(GL_TRIANGLES, mesh.indices, GL_UNSIGNED_SHORT, nullptr, GLsizei(count));
+		if(counts[form]) Draw(meshes[form], counts[form]);
 }
 
 void WorldDrawing::DrawShadows(const mat4& from)
@@ -389,14 +396,30 @@ Target& WorldDrawing::SamplesFor(ivec2 size)
 	return samples.back();
 }
 
-void WorldDrawing::PaintPatches(const mat4& from)
+void WorldDrawing::DrawGroundMap(const DrawList& list, const mat4& from, GLuint light)
 {
-	patchMap.Start();
-	glClearColor(0, 0, 0, 0);
-	glClear(GL_COLOR_BUFFER_BIT);
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
+	colourMap.Start();
+	glUseProgram(groundColour);
+	glUniformMatrix4fv(glGetUniformLocation(groundColour, "from"), 1, false, glm::value_ptr(from));
+	Draw(floor, list.ground.size());
 	DrawPatches(from, false);
+
+	groundMap.Start();
+	Bind(Shadows, shadowMap.texture);
+	Bind(Heights, blurredMaps[1].texture);
+	Bind(LampLight, lampTextures[0].Name());
+	Bind(LampPlace, lampTextures[1].Name());
+	Bind(Colours, colourMap.texture);
+	glUseProgram(light);
+	const mat4 back = glm::inverse(from);
+	const vec3 corner(back * vec4(-1, -1, 0, 1)), alongX = vec3(back[0]) * 2.f, alongZ = vec3(back[1]) * 2.f;
+	glUniform3fv(glGetUniformLocation(light, "corner"), 1, &corner.x);
+	glUniform3fv(glGetUniformLocation(light, "alongX"), 1, &alongX.x);
+	glUniform3fv(glGetUniformLocation(light, "alongZ"), 1, &alongZ.x);
+	glBindVertexArray(nothing);
+	glDrawArrays(GL_TRIANGLES, 0, 3);
 	glEnable(GL_DEPTH_TEST);
 	glEnable(GL_CULL_FACE);
 }
@@ -413,8 +436,7 @@ void WorldDrawing::DrawPatches(const mat4& from, bool glowing)
 	glEnable(GL_POLYGON_OFFSET_FILL);
 	glPolygonOffset(-1, -4);
 	glDepthMask(false);
-	glBindVertexArray(meshes[patch].array);
-	glDrawElementsInstanced(GL_TRIANGLES, meshes[patch].indices, GL_UNSIGNED_SHORT, nullptr, counts[patch]);
+	Draw(meshes[patch], counts[patch]);
 	glDepthMask(true);
 	glDisable(GL_POLYGON_OFFSET_FILL);
 	glDisable(GL_BLEND);
@@ -460,7 +482,8 @@ void WorldDrawing::DrawVeils(const DrawList& list, GLuint program)
 		    glGetUniformLocation(program, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
 		glUniform4f(glGetUniformLocation(program, "pattern"), look.patternScale.x, look.patternScale.y,
 		    look.patternShift.x, look.patternShift.y);
-		DrawOne(veil.form, &veil.instance, 1);
+		Fill(meshes[int(veil.form)], {&veil.instance, 1});
+		Draw(meshes[int(veil.form)], 1);
 	}
 	glDepthMask(true);
 	glDisable(GL_BLEND);
@@ -482,7 +505,8 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	if(lamps) DrawLamps(view, places.ground);
 	SendSurroundings(view, places, target.size);
 	Bind(Noise, noise.Name());
-	if(!list.ground.empty()) PaintPatches(places.ground);
+	const Programs& with = programs[lamps];
+	if(!list.ground.empty()) DrawGroundMap(list, places.ground, with.groundLight);
 
 	const GLuint frame = target.frame ? SamplesFor(target.size).frame : 0;
 	glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -494,14 +518,13 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	Bind(Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(LampLight, lampTextures[0].Name());
 	Bind(LampPlace, lampTextures[1].Name());
-	Bind(Patches, patchMap.texture);
-	const Programs& with = programs[lamps];
+	Bind(Ground, groundMap.texture);
 	glUseProgram(with.shapes);
 	DrawForms();
 	if(!list.ground.empty()) // after what hides it
 	{
-		glUseProgram(with.ground);
-		DrawOne(Form::Box, list.ground.data(), list.ground.size());
+		glUseProgram(ground);
+		Draw(floor, list.ground.size());
 	}
 	DrawPatches(view.view, true);
 	DrawVeils(list, with.veils);

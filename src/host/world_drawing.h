@@ -59,33 +59,35 @@ private:
 		mat4 sun, ground;
 	};
 
-	void MakeMesh(Form form);
+	static Mesh MakeMesh(Form form);
 	void MakeNoise();
 	GLuint MakeWorldProgram(string_view name, const string& head, const char* vertex, const char* fragment);
 	static Places PlaceMaps(const WorldView& view);
 	void Fill(const DrawList& list);
 	void DrawForms();
-	void DrawOne(Form form, const Instance* instances, size_t count);
+	static void Fill(const Mesh& mesh, span<const Instance> instances);
+	static void Draw(const Mesh& mesh, size_t count);
 	void DrawShadows(const mat4& from);
 	void DrawHeights(const mat4& from);
 	void DrawLamps(const WorldView& view, const mat4& ground);
 	void SendSurroundings(const WorldView& view, const Places& places, ivec2 size);
 	Target& SamplesFor(ivec2 size);
-	void PaintPatches(const mat4& from);
+	void DrawGroundMap(const DrawList& list, const mat4& from, GLuint light);
 	void DrawPatches(const mat4& from, bool glowing);
 	void DrawHalos(const WorldView& view);
 	void DrawVeils(const DrawList& list, GLuint program);
 
 	array<Mesh, FormCount> meshes;
-	array<GLsizei, FormCount> counts{};
+	Mesh floor; // boxes that are ground
+	array<size_t, FormCount> counts{};
 	struct Programs
 	{
-		GLuint shapes = 0, ground = 0, veils = 0;
+		GLuint shapes = 0, veils = 0, groundLight = 0;
 	};
 	Programs programs[2]; // without lamps, with lamps
-	GLuint patches = 0, halos = 0, depths = 0, heights = 0, blur = 0;
+	GLuint ground = 0, groundColour = 0, patches = 0, halos = 0, depths = 0, heights = 0, blur = 0;
 	GLuint surroundings = 0, nothing = 0 /* a vertex array without vertices */;
-	Map shadowMap, heightMap, blurredMaps[2], patchMap;
+	Map shadowMap, heightMap, blurredMaps[2], colourMap, groundMap;
 	Texture noise, lampTextures[2];
 	vector<vec4> lampGrid[2];
 	vector<Target> samples; // one for each size in use

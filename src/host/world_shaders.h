@@ -36,7 +36,7 @@ void main()
 	worldNormal = normalize(
 		vec3(dot(rowX.xyz / size, outwards), dot(rowY.xyz / size, outwards), dot(rowZ.xyz / size, outwards)));
 	tint = colour;
-	sunPoint = (sunView * vec4(world + worldNormal * .045, 1)).xyz;
+	sunPoint = (sunView * vec4(world + worldNormal * (.09 - .06 * max(dot(worldNormal, sun.xyz), 0.)), 1)).xyz;
 	gl_Position = view * vec4(world, 1);
 }
 )";
@@ -79,11 +79,14 @@ vec3 LightAt(vec3 world, vec3 n, vec3 sunPoint, vec2 place)
 	return light;
 }
 
-// From light to what a screen shows: the far haze, darker corners, soft highlights, a little more colour.
-vec3 Shown(vec3 light, vec3 world, float waves)
+vec3 Hazed(vec3 light, vec3 world, float waves)
 {
-	float away = distance(world.xz, hazeRing.xy) + waves;
-	light = mix(light, haze.rgb, smoothstep(hazeRing.z, hazeRing.w, away));
+	return mix(light, haze.rgb, smoothstep(hazeRing.z, hazeRing.w, distance(world.xz, hazeRing.xy) + waves));
+}
+
+// From light to what a screen shows: darker corners, soft highlights, a little more colour.
+vec3 Shown(vec3 light)
+{
 	vec2 corner = gl_FragCoord.xy / screen.xy * 2. - 1.;
 	light *= 1. - screen.z * dot(corner, corner);
 	light = light / (light * .35 + .75);
@@ -101,25 +104,65 @@ void main()
 {
 	vec3 light = tint.rgb * LightAt(world, normalize(worldNormal), sunPoint, OnMaps(world));
 	light = mix(light, tint.rgb * tint.a, min(tint.a, 1.));
-	result = vec4(Shown(light, world, 0.), 1.);
+	result = vec4(Shown(Hazed(light, world, 0.)), 1.);
 }
 )";
 
-// The ground has the patches on it, and spots of other shades that keep it from looking like a sheet.
-inline constexpr const char* GroundFragment = R"(
-in vec3 worldNormal, world, sunPoint;
+// The ground covers most of a picture, so it is painted and lit on a map of its own, which has fewer points. First its
+// colours, with spots of other shades that keep it from looking like a sheet; then patches; then the light.
+inline constexpr const char* GroundColourFragment = R"(
+in vec3 world;
 in vec4 tint;
-uniform sampler2D patches;
 out vec4 result;
 void main()
 {
-	vec2 place = OnMaps(world);
-	vec4 above = texture(patches, place);
 	float wide = texture(noise, world.xz * .021).r, small = texture(noise, world.xz * .13).g;
-	vec3 colour = sqrt(tint.rgb) * (1. + (wide - .5) * .17);
-	colour = mix(colour, colour * vec3(.93, 1.015, .9), smoothstep(.5, .72, wide)) * (1. - above.a) + above.rgb;
-	colour *= colour * (1. + (small - .5) * .12);
-	result = vec4(Shown(colour * LightAt(world, vec3(0, 1, 0), sunPoint, place), world, (wide - .5) * 5.), 1.);
+	vec3 colour = sqrt(tint.rgb) * (1. + (wide - .5) * .17 + (small - .5) * .06);
+	result = vec4(mix(colour, colour * vec3(.93, 1.015, .9), smoothstep(.5, .72, wide)), 1);
+}
+)";
+
+inline constexpr const char* GroundLightFragment = R"(
+in vec2 at;
+uniform sampler2D patches;
+uniform vec3 corner, alongX, alongZ;
+out vec4 result;
+void main()
+{
+	vec3 world = corner + alongX * at.x + alongZ * at.y, colour = texture(patches, at).rgb;
+	vec3 sunPoint = (sunView * vec4(world + vec3(0, .045, 0), 1)).xyz;
+	vec3 light = colour * colour * LightAt(world, vec3(0, 1, 0), sunPoint, at);
+	result = vec4(sqrt(Hazed(light, world, (texture(noise, world.xz * .021).r - .5) * 5.)) / 1.6, 1);
+}
+)";
+
+inline constexpr const char* GroundFragment = R"(
+in vec3 worldNormal, world, sunPoint;
+in vec4 tint;
+uniform sampler2D ground;
+out vec4 result;
+void main()
+{
+	vec3 light = texture(ground, OnMaps(world)).rgb * 1.6;
+	result = vec4(Shown(light * light), 1.);
+}
+)";
+
+inline constexpr const char* GroundVertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 3) in vec4 rowX;
+layout(location = 4) in vec4 rowY;
+layout(location = 5) in vec4 rowZ;
+layout(location = 6) in vec4 colour;
+uniform mat4 from;
+out vec3 world;
+out vec4 tint;
+void main()
+{
+	vec4 at = vec4(position, 1);
+	world = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
+	tint = colour;
+	gl_Position = from * vec4(world, 1);
 }
 )";
 
@@ -165,7 +208,7 @@ void main()
 	float cover = 1. - smoothstep(-extent.z * .5, extent.z * .35, far);
 	bool glows = tint.a > 0.;
 	if(cover < .01 || glows != (glowing > 0.)) discard;
-	vec3 colour = glows ? Shown(tint.rgb * tint.a, world, 0.) : sqrt(tint.rgb * (1. + (wide.g - .5) * .16));
+	vec3 colour = glows ? Shown(Hazed(tint.rgb * tint.a, world, 0.)) : sqrt(tint.rgb * (1. + (wide.g - .5) * .16));
 	result = vec4(colour * cover, cover);
 }
 )";
@@ -186,7 +229,7 @@ void main()
 	if(veil.y > 0.) cover *= smoothstep(veil.y, veil.y * 1.35 + 1., distance(world.xz, veil.zw) + (wide - .5) * 4.);
 	if(pattern.x > 0.)
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
-	result = vec4(Shown(light, world, 0.) * cover, cover);
+	result = vec4(Shown(Hazed(light, world, 0.)) * cover, cover);
 }
 )";
 

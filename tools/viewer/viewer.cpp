@@ -114,6 +114,8 @@ void AddFittingCamera(const Arguments& arguments)
 	const vec3 middle = (seen.low + seen.high) * .5f, half = (seen.high - seen.low) * .5f;
 	camera.object.SetPosition(vec3(camera.object.World() * vec4(middle.x, middle.y, 0, 1)));
 	camera.size = 1.15f * std::max(half.y, half.x / camera.Aspect()) / arguments.Number("zoom", 1);
+	New("sun").SetForward({-.9f, -1.15f, -.5f});
+	FindObject("sun")->Add<Light>();
 	Shape ground;
 	ground.place = glm::scale(glm::translate(mat4(1), {0, -1, 0}), {400, 1, 400});
 	ground.colour = {.46f, .40f, .29f, 0};
