@@ -24,6 +24,9 @@ def main():
 		except sheet.SourceError as error:
 			sys.exit(f"{source.name}: {error}")
 	sheet.finish()
+	for path in (out / "tables").glob("*.json"):
+		if path.stem not in sheet.tables:
+			path.unlink()
 	for name, rows in sheet.tables.items():
 		write(out / "tables" / f"{name}.json", rows)
 	for code in sheet.LANGUAGES:

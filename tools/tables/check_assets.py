@@ -50,7 +50,7 @@ DirectGiftPack TopBg giftPackTopBg {}
 DirectGiftPack RoleImg giftPackRole {}
 """
 
-# Table, column, name of the object.
+# Table, column, name of the object or sound.
 OBJECTS = """
 BuildChapter ModelName {}
 HeroInfo ModelName {}
@@ -58,6 +58,8 @@ HeroInfo ID wasteHero{}
 ModelMonsterInfo ModelName {}
 GodGunsModelMonsterInfo ModelName {}
 FightEffect EffectName {}
+FightEffect Sound {}
+HeroNormalSkillInfo Sound {}
 CheckPoint SceneName {}
 ExploreCheckPoint SceneName {}
 """
