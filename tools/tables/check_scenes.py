@@ -117,15 +117,16 @@ def model(tables, chapter, building, root, check):
 
 
 def faults(tables):
-	models = {}
+	found = []
 	for chapter in CHAPTERS:
 		if root := scene.read(f"capter_{chapter}"):
 			check = Faults(f"capter_{chapter}.xml")
 			land(tables, chapter, root, check)
-			yield from check.found
+			found += check.found
 		for building in tables[f"BuildChapter_{chapter}"]:
 			name = building["ModelName"]
-			if root := models.setdefault(name, scene.read(name)):
-				check = Faults(f"{name}.xml in chapter {chapter}")
+			if root := scene.read(name):
+				check = Faults(f"{name}.xml")
 				model(tables, chapter, building, root, check)
-				yield from check.found
+				found += check.found
+	return dict.fromkeys(found)

@@ -36,6 +36,7 @@ def _files():
 	return {path.stem: path for path in (ROOT / "assets").rglob("*.xml")}
 
 
+@cache
 def read(name):
 	"""The tree of a scene or model, or None before it is made."""
 	if name not in _files():
