@@ -1,0 +1,84 @@
+#include "camp.h"
+#include "config/building_tables.h"
+#include "game/build_status.h"
+#include "map/record/build_data_handle.h"
+
+using namespace TessaryGame;
+
+namespace {
+
+constexpr int Woodshed = 5, ToolShop = 9, Logs = 13;
+
+// Changes one row of the buildings' table.
+template<class Change>
+void ChangeRow(int buildID, const Change& change)
+{
+	std::vector<BuildChapter_Data> rows = BuildChapter_Manage::DataArray();
+	change(*std::ranges::find(rows, buildID, &BuildChapter_Data::ID));
+	BuildChapter_Manage::SetData(rows);
+}
+
+}
+
+TEST(BuildStatus, LockedWorkplacesAreShownLast)
+{
+	using enum workerType_Enum;
+	Camp camp;
+	ChangeRow(Woodshed, [](BuildChapter_Data& row) { row.WorkHeroUnlock = {0, 999, 0, 0}; });
+	BuildSaveBase& build = camp.Build(Woodshed);
+	build.workLv = 40;
+	build.RefreshWorkNum();
+	ASSERT_EQ(build.workPeopleList.size(), 4u);
+	const auto& people = camp.Chapter().peopleDic;
+	build.AddWorker(people.At(0).first, 0, false);
+	build.AddWorker(people.At(1).first, 3, false);
+	Camp::Data::GetWorkerDataByID(people.At(0).first)->isSick = true;
+
+	EXPECT_EQ(GlobeFunction::GetWorkTypeInBuild(Woodshed), (std::vector{W_Ill, W_Free, W_Health, W_NoHero}));
+	EXPECT_EQ(GlobeFunction::GetRealIndex(3), 1);
+	EXPECT_EQ(GlobeFunction::GetRealIndex(0), 0);
+	using enum BuildShowType_Enum;
+	const BuildShowType_Enum shown[]{BT_WorkerIll, BT_WorkUnlock, BT_WorkFree, BT_No};
+	for(int place = 0; place < 4; ++place) EXPECT_EQ(GlobeFunction::GetWorkShowType(Woodshed, place), shown[place]);
+	build.artifactLv = 1;
+	EXPECT_FALSE(GlobeFunction::BuildHaveWorkUnlock(Woodshed, -1)) << "the artifact opens it";
+}
+
+TEST(BuildStatus, WhoWaitsForMaterial)
+{
+	Camp camp;
+	BuildSaveBase& shop = camp.Build(ToolShop);
+	shop.workLv = 40;
+	shop.RefreshWorkNum();
+	camp.Build(ToolShop, 3);
+	const double each = buildDataHandle::Instance().GetBuildConsume(ToolShop).at(0);
+	ASSERT_GT(each, 0);
+	const struct
+	{
+		double cycles;
+		int covered, waiting, missing;
+	} cases[]{{0, 0, 3, Logs}, {0.9, 0, 3, Logs}, {2.5, 2, 1, 0}, {3, 3, 0, 0}, {100, 100, 0, 0}};
+	for(const auto& stock : cases)
+	{
+		camp.Chapter().SetItemNum(Logs, each * stock.cycles + each * 1e-3);
+		EXPECT_EQ(GlobeFunction::GetBuildEnoughNum(ToolShop), stock.covered) << stock.cycles;
+		EXPECT_EQ(GlobeFunction::ItemNotEnoughPeople(), stock.waiting) << stock.cycles;
+		EXPECT_EQ(GlobeFunction::BuildItemIsNotEnoughID(ToolShop), stock.missing) << stock.cycles;
+	}
+	EXPECT_EQ(GlobeFunction::GetBuildEnoughNum(Woodshed), 0) << "it uses nothing";
+}
+
+TEST(BuildStatus, WhatIsBusyAndWhatComesNext)
+{
+	Camp camp;
+	ChapterBase& chapter = camp.Chapter();
+	EXPECT_TRUE(GlobeFunction::getIsBuildAndBuildUp().empty());
+	chapter.AddNewBuildSave(Woodshed, false);
+	camp.Build(2).StartUpGradeLv();
+	EXPECT_EQ(GlobeFunction::getIsBuildAndBuildUp(), (std::vector{2, Woodshed}));
+	EXPECT_EQ(GlobeFunction::GetUpBuildIDList(), std::vector{2});
+	EXPECT_EQ(GlobeFunction::GetMaxProductId(), 15);
+	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 2) << "its beds are not all there";
+	camp.Build(2).workLv = 1000;
+	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 3) << "the next one is not built";
+}
