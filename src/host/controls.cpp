@@ -2,6 +2,7 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/input_state.h"
+#include "host/styles.h"
 #include "host/window_events.h"
 
 namespace host {
@@ -80,6 +81,10 @@ void Switch::Refresh()
 		knob->GetRect()->SetPivot(side);
 	}
 	if(Object* mark = object.Child("mark")) mark->Show(on);
+	const Image* image = object.Get<Image>();
+	const BoxLook* box = image ? BoxOf(image->picture) : nullptr;
+	if(Object* label = object.Child("label"); label && box)
+		if(const BoxLook* shown = on && !box->on.empty() ? FindBox(box->on) : box) SetStyle(*label, shown->text);
 }
 
 void Switch::Tapped(const Touch&)

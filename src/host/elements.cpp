@@ -72,9 +72,10 @@ public:
 			reader.Fault(node, "no colour " + string(text));
 	}
 
-	Picture ReadIcon()
+	Picture ReadIcon(string_view usual = {})
 	{
-		const string_view icon = Get("icon");
+		string_view icon = Get("icon");
+		if(icon.empty()) icon = usual;
 		if(icon.empty()) return {};
 		const size_t blank = icon.find(' ');
 		const string_view set = icon.substr(0, blank);
@@ -171,12 +172,12 @@ Object& AddChild(Object& parent, string_view name)
 
 // --- Elements -------------------------------------------------------------------
 
-Image& AddPicture(ElementReader& element, Object& object, const char* usualStyle = "")
+Image& AddPicture(ElementReader& element, Object& object, const Picture& icon, const char* usualStyle = "")
 {
 	Image& image = object.Add<Image>();
 	const string_view style = element.node.attribute("style").as_string(usualStyle);
 	if(!style.empty()) image.picture = StylePicture(style);
-	if(const Picture icon = element.ReadIcon()) image.picture = icon;
+	if(icon) image.picture = icon;
 	element.ReadColour("color", image.colour);
 	element.Read("fill", image.fill);
 	element.Read("arc", image.arc);
@@ -213,48 +214,65 @@ Object& MakeText(ElementReader& element, Object& object)
 	return object;
 }
 
-Object& MakeImage(ElementReader& element, Object& object)
-{
-	ReadRect(element, object, SizeOf(AddPicture(element, object)));
-	return object;
-}
-
 // The words of a button stand on its face, or hang over its lower edge.
 void AddLabel(ElementReader& element, Object& object, const BoxLook* box)
 {
-	const bool spoken = element.node.attribute("words") || element.node.attribute("text");
-	element.Get("words");
-	element.Get("text");
-	if(!spoken && (!box || box->words.empty())) return;
+	if(element.Get("words").empty() && element.Get("text").empty()) return;
 	Object& label = AddChild(object, "label");
 	Text& text = label.Add<Text>();
 	SetStyle(label, box && !box->text.empty() ? box->text : "button");
-	if(spoken)
-		ReadWords(element, text);
-	else
-		text.Set(box->words);
+	ReadWords(element, text);
 	Rect& rect = *label.GetRect();
 	rect.Stretch();
 	if(box && box->below)
 	{
 		rect.SetAnchors({0, 0}, {1, 0});
-		rect.SetOffsets({-30, -18}, {30, 34});
+		rect.SetOffsets({-30, -32}, {30, 12});
 	}
+	else if(box && box->pill)
+		rect.SetOffsets({box->size.y * .9f, 0}, {-box->size.y * .3f, 0});
 	else
-		rect.SetOffsets({16, box ? box->edge : 0}, {-16, 0});
+		rect.SetOffsets(
+		    {box && box->size.x < 60 ? 0 : 16, box ? box->edge : 0}, {box && box->size.x < 60 ? 0 : -16, 0});
 }
 
+// Icons fill the face; on a pill they hang over its left end.
 void AddIcon(Object& object, const Picture& icon, const BoxLook* box)
 {
+	if(!icon) return;
 	Object& child = AddChild(object, "icon");
 	Image& image = child.Add<Image>();
 	image.picture = icon;
 	image.catches = false;
+	Rect& rect = *child.GetRect();
 	const float edge = box ? box->edge : 0;
 	const vec2 room = object.GetRect()->Size() - vec2(0, edge);
-	const float side = std::min(room.x, room.y) * (box && box->below ? .72f : .66f);
-	child.GetRect()->SetSize(vec2(side));
-	child.SetPosition(child.Position() + vec3(0, edge / 2, 0));
+	if(box && box->pill)
+	{
+		const float side = room.y * 1.25f;
+		rect.SetAnchors({0, .5f}, {0, .5f});
+		rect.SetOffsets({-side * .15f, -side / 2}, {side * .85f, side / 2});
+		return;
+	}
+	const float side = std::min(room.x, room.y) * (box && box->below ? .74f : .7f);
+	rect.SetOffsets(vec2(-side, edge - side) / 2.f, vec2(side, edge + side) / 2.f);
+}
+
+Object& MakeImage(ElementReader& element, Object& object)
+{
+	ReadRect(element, object, SizeOf(AddPicture(element, object, element.ReadIcon())));
+	return object;
+}
+
+// A surface; it may say something and bear an icon, as a button does.
+Object& MakeBox(ElementReader& element, Object& object)
+{
+	const Image& image = AddPicture(element, object, {});
+	ReadRect(element, object, SizeOf(image));
+	const BoxLook* const box = BoxOf(image.picture);
+	AddIcon(object, element.ReadIcon(box ? box->icon : string_view()), box);
+	AddLabel(element, object, box);
+	return object;
 }
 
 Object& MakeButton(ElementReader& element, Object& object)
@@ -265,10 +283,10 @@ Object& MakeButton(ElementReader& element, Object& object)
 	const BoxLook* const box = BoxOf(image.picture);
 	ReadRect(element, object, SizeOf(image));
 	element.ReadFields(object.Add<Button>());
-	const Picture icon = element.ReadIcon();
+	const Picture icon = element.ReadIcon(box ? box->icon : string_view());
 	if(icon && style.empty())
 		image.picture = icon;
-	else if(icon)
+	else
 		AddIcon(object, icon, box);
 	AddLabel(element, object, box);
 	return object;
@@ -307,7 +325,7 @@ void AddList(ElementReader& element, Object& object)
 Object& MakeList(ElementReader& element, Object& object)
 {
 	AddList(element, object);
-	if(element.node.attribute("style")) AddPicture(element, object);
+	if(element.node.attribute("style")) AddPicture(element, object, {});
 	ReadRect(element, object, vec2(0));
 	return object;
 }
@@ -347,7 +365,7 @@ Object& MakeLongList(ElementReader& element, Object& object)
 
 Object& MakeStick(ElementReader& element, Object& object)
 {
-	Image& image = AddPicture(element, object, "stick");
+	Image& image = AddPicture(element, object, {}, "stick");
 	ReadRect(element, object, SizeOf(image));
 	object.Add<Stick>();
 	Object& knob = AddChild(object, "knob");
@@ -360,7 +378,7 @@ Object& MakeStick(ElementReader& element, Object& object)
 
 Object& MakeEntry(ElementReader& element, Object& object)
 {
-	Image& image = AddPicture(element, object, "entry");
+	Image& image = AddPicture(element, object, {}, "entry");
 	ReadRect(element, object, SizeOf(image));
 	Object& label = AddChild(object, "label");
 	Text& text = label.Add<Text>();
@@ -433,7 +451,7 @@ void Announce(const string& name)
 }
 
 const bool announced = [] {
-	Announce<MakeImage>("box");
+	Announce<MakeBox>("box");
 	Announce<MakeImage>("image");
 	Announce<MakeText>("text");
 	Announce<MakeButton>("button");

@@ -75,7 +75,7 @@ Glyphs::Glyph Glyphs::Draw(const Face::Word& word, int pixels, int outline)
 	const auto first = char32_t(uint8_t(word.text[0]));
 	if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
 	glyph.region = vec4(vec2(*place), vec2(*place + framed)) / float(side);
-	glyph.low = vec2(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1);
+	glyph.low = vec2(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
 	glyph.size = vec2(framed);
 	return glyph;
 }

@@ -117,6 +117,15 @@ void Canvas::Resized()
 	object.GetRect()->SetSize(ScreenSize());
 }
 
+void SafeFrame::Created() { Resized(); }
+
+void SafeFrame::Resized()
+{
+	const Area safe = SafeArea();
+	object.GetRect()->SetAnchors(vec2(0), vec2(1));
+	object.GetRect()->SetOffsets(safe.low, safe.high - ScreenSize());
+}
+
 vec2 ToUi(vec3 world, Object& parent)
 {
 	const Camera* camera = MainCamera();
@@ -153,6 +162,7 @@ void StepLayout()
 
 HOST_COMPONENT(Rect, from, to, low, high, pivot)
 HOST_COMPONENT(Canvas)
+HOST_COMPONENT(SafeFrame)
 HOST_COMPONENT(Follow, target, point, offset)
 
 }

@@ -60,6 +60,14 @@ struct Canvas : Component
 	void Fields(FieldList&) override;
 };
 
+// Keeps an element of the full screen inside the part that is free of notches and rounded corners.
+struct SafeFrame : Component
+{
+	void Created() override;
+	void Resized() override;
+	void Fields(FieldList&) override;
+};
+
 // Where the UI element's parent shows a point of the world; zero without a main camera.
 vec2 ToUi(vec3 world, Object& parent);
 

@@ -80,8 +80,9 @@ private:
 		box->text = node.attribute("text").as_string(box->text.c_str());
 		box->on = node.attribute("on").as_string(box->on.c_str());
 		box->off = node.attribute("off").as_string(box->off.c_str());
-		box->words = node.attribute("words").as_string(box->words.c_str());
+		box->icon = node.attribute("icon").as_string(box->icon.c_str());
 		box->below = node.attribute("below").as_bool(box->below);
+		box->pill = node.attribute("pill").as_bool(box->pill);
 		double size[2];
 		if(ParseNumbers(node.attribute("size").value(), size))
 		{

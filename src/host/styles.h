@@ -13,8 +13,9 @@ struct BoxLook : Picture::Data
 	float radius = 0, edge = 0, line = 0;
 	float shadow = 0; // how far it reaches
 	string text; // the look of the text on it
-	string words; // what a button says when its file does not: a sign such as +
+	string icon; // the sign on it when its file gives none
 	bool below = false; // its text hangs over the lower edge
+	bool pill = false; // its icon hangs over the left end
 	string on, off; // the boxes that stand in for it when a switch is on or a button not usable
 	bool hasSize = false;
 };

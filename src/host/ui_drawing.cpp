@@ -259,7 +259,7 @@ private:
 		const float drawn = ratio * (grown > 1.02f ? std::ceil(grown * 4) / 4 : grown < .5f ? .5f : 1);
 		const int pixelSize = std::max(4, int(size * drawn + .5f));
 		const float unit = size / float(pixelSize); // of a pixel of the texture
-		const int outline = std::max(2, int(size * drawn * .11f + .5f));
+		const int outline = std::max(2, int(size * drawn * .09f + .5f));
 
 		const auto pass = [&](vec4 colour, int width, float drop, bool own) {
 			colour.a *= above.alpha;

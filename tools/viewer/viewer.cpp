@@ -30,7 +30,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
   view panel NAME OUT.png            a panel
 Further words:
   --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
-  --haze 9            where a scene's haze begins
+  --haze 9            where a scene's haze begins      --over camp       a scene behind a panel
   --language de       of a panel's texts               --after SECONDS   lets time pass first
   --frames 20         measures how long it takes to draw
 
@@ -165,9 +165,9 @@ bool ShowClip(const Arguments& arguments)
 	return true;
 }
 
-bool ShowScene(const Arguments& arguments)
+bool ShowScene(const string& name, const Arguments& arguments)
 {
-	if(!Place(arguments.words[1], arguments)) return false;
+	if(!Place(name, arguments)) return false;
 	if(!MainCamera())
 	{
 		vec2 at(0);
@@ -213,6 +213,8 @@ bool ShowPanel(const Arguments& arguments)
 {
 	const Asset<Object> panel = Load<Object>(arguments.words[1], arguments.words[1]);
 	if(!panel) return false;
+	if(const auto scene = arguments.options.find("over"); scene != arguments.options.end())
+		if(!ShowScene(scene->second, arguments)) return false;
 	Object& canvas = New("canvas");
 	canvas.Add<Canvas>();
 	Copy(*panel, &canvas).Show();
@@ -224,7 +226,7 @@ bool Show(const Arguments& arguments)
 	const string& kind = arguments.words[0];
 	if(kind == "model") return ShowModel(arguments);
 	if(kind == "clip" && arguments.words.size() == 4) return ShowClip(arguments);
-	if(kind == "scene") return ShowScene(arguments);
+	if(kind == "scene") return ShowScene(arguments.words[1], arguments);
 	if(kind == "pictures") return ShowPictures(arguments);
 	if(kind == "panel") return ShowPanel(arguments);
 	std::fputs(Usage, stderr);
