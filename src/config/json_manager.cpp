@@ -9,9 +9,10 @@
 #include "config/survivor_tables.h"
 #include "engine/player_data_manager.h"
 #include "host/log.h"
+#include "map/record/build_data_handle.h"
+#include "map/record/build_up_manager.h"
 #include "pending/events.h"
 #include "pending/logistic.h"
-#include "pending/map.h"
 
 namespace TessaryGame {
 

@@ -3,7 +3,8 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/player_data_manager.h"
-#include "game/globe_function.h"
+#include "game/build_status.h"
+#include "game/globe_events.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "map/record/build_data_handle.h"
@@ -17,8 +18,6 @@ HOST_FIELDS(BuildSaveBase, buildID, buildLv, buildingTime, workLv, designLv, isO
     workPeopleList, workHaveTimeList, workNeedTimeList, isOpenMustWork, artifactLv, storeLvList, storeOpenList, carNum)
 
 namespace {
-
-bool IsLocked(int, int) { return false; }
 
 const WorkerSaveBase* WellWorker(int workerId)
 {
@@ -162,13 +161,13 @@ int BuildSaveBase::GetWorkPeopleNum(bool noSick) const
 
 bool BuildSaveBase::IsFree(int index) const
 {
-	return HasPlace(index) && workPeopleList[index] < 1 && !IsLocked(buildID, index);
+	return HasPlace(index) && workPeopleList[index] < 1 && !GlobeFunction::BuildHaveWorkUnlock(buildID, index);
 }
 
 int BuildSaveBase::GetUnlockWorkerNum() const
 {
 	int open = 0;
-	for(int i = 0; i < int(workPeopleList.size()); ++i) open += !IsLocked(buildID, i);
+	for(int i = 0; i < int(workPeopleList.size()); ++i) open += !GlobeFunction::BuildHaveWorkUnlock(buildID, i);
 	return open;
 }
 

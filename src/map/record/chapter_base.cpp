@@ -93,7 +93,7 @@ void ChapterBase::EndTimers()
 {
 	for(auto& [id, build] : buildDic)
 	{
-		build.GetWorkList();
+		if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
 		if(!build.IsTimeOver()) continue;
 		if(build.isBuildOk)
 			build.UpGradeLvEnd(1);
@@ -351,20 +351,19 @@ void ChapterBase::CompleteNewbie(int newbieID)
 
 // --- Poison cloud -------------------------------------------------------------------
 
-int ChapterBase::GetNextOpenTime() const
+int ChapterBase::GetNextOpenTime(int chapterID) const
 {
 	constexpr int cloudGuide = 1028;
-	if(PlayerDataManager::GetCurChapterID() == AppConst::RampantHaze && newbieDic.Has(cloudGuide))
-		return AppConst::RampantTimeStart;
+	if(chapterID == AppConst::RampantHaze && newbieDic.Has(cloudGuide)) return AppConst::RampantTimeStart;
 	return Random::IntTo(AppConst::RampantTimeCD[0], AppConst::RampantTimeCD[1]);
 }
 
-void ChapterBase::ChangePoisonTime()
+void ChapterBase::ChangePoisonTime(int chapterID)
 {
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter < AppConst::RampantHaze || chapter > 1000) return;
+	if(chapterID == 0) chapterID = PlayerDataManager::GetCurChapterID();
+	if(chapterID < AppConst::RampantHaze || chapterID > 1000) return;
 	if(poisonCloud) poisonIndex = Random::Int(0, 2);
-	poisonOpenTime = (poisonCloud ? AppConst::RampantTime[poisonIndex] : GetNextOpenTime()) * 60;
+	poisonOpenTime = (poisonCloud ? AppConst::RampantTime[poisonIndex] : GetNextOpenTime(chapterID)) * 60;
 }
 
 }

@@ -75,8 +75,8 @@ struct ChapterBase
 	void CompleteNewbie(int newbieID);
 	TimeChallengeData& GetTimeChallengeData();
 
-	void ChangePoisonTime(); // the time until the poison cloud comes or goes next
-	int GetNextOpenTime() const; // minutes that it stays away
+	void ChangePoisonTime(int chapterID = 0); // until the poison cloud comes or goes next; 0: in the current chapter
+	int GetNextOpenTime(int chapterID) const; // minutes that it stays away
 
 	void Fields(FieldList&);
 

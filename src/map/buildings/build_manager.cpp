@@ -1,0 +1,325 @@
+#include "map/buildings/build_manager.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/pool_manager.h"
+#include "game/globe_function.h"
+#include "game/time_manager.h"
+#include "host/drawing.h"
+#include "host/fields.h"
+#include "host/input.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/click_build_id.h"
+#include "map/buildings/wait_build.h"
+#include "map/record/build_type.h"
+#include "map/record/chapter_base.h"
+#include "map/world/cloud_manager.h"
+#include "map/world/map_manager.h"
+#include "pending/logistic.h"
+
+#include "pending/shop.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildManager)
+
+using enum UpGrade_Enum;
+
+namespace {
+
+constexpr int RadarCar = 1;
+
+}
+
+// --- Setting up the map -------------------------------------------------------------
+
+void BuildManager::Created() { ReadSlots(); }
+
+// Its children mark the places of the buildings; the last one holds a shape to tap for each of them.
+void BuildManager::ReadSlots()
+{
+	const vector<Object*> children(object.Children().begin(), object.Children().end());
+	if(children.empty()) return;
+	for(int id = 1; id < int(children.size()); ++id)
+	{
+		buildPosDic.Set(id, children[id - 1]->WorldPosition());
+		Destroy(*children[id - 1]);
+	}
+	const Object& shapes = *children.back();
+	for(int i = 0; i < shapes.ChildCount(); ++i)
+	{
+		Object& shape = *shapes.Child(i);
+		if(const vec3* const place = buildPosDic.Find(i + 1)) shape.SetWorldPosition(*place);
+		ClickBuildID* const click = shape.Get<ClickBuildID>();
+		(click ? *click : shape.Add<ClickBuildID>()).BuildID = i + 1;
+	}
+}
+
+void BuildManager::Started()
+{
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(const vec3* const place = buildPosDic.Find(row.ID)) AddBuildObject(row, *place);
+	if(EventSceneManager* const scene = EventSceneManager::Instance()) scene->OnInit();
+	AddWaitBuild();
+	CheckRadarcarType();
+	const CloudManager* const clouds = CloudManager::Instance();
+	if(clouds && clouds->cloudID == 0)
+		for(const auto& [id, sign] : waitDic) IsShowWait(id, false);
+}
+
+void BuildManager::AddBuildObject(const BuildChapter_Data& row, vec3 place)
+{
+	Object* const made = AssetManager::Instance().LoadGameobj("BuildBase");
+	Object* const model = AssetManager::Instance().LoadGameobj(ToLower(row.ModelName));
+	BuildBase* const build = made ? made->Get<BuildBase>() : nullptr;
+	if(!build || !model) return;
+	made->SetParent(&object);
+	made->SetWorldPosition(place);
+	model->SetParent(made);
+	model->SetPosition(vec3(0));
+	buildDic.Set(row.ID, build);
+	build->OnInit(row.ID);
+}
+
+BuildBase* BuildManager::GetBuild(int buildID) const
+{
+	const Ref<BuildBase>* const build = buildDic.Find(buildID);
+	return build ? build->Get() : nullptr;
+}
+
+// --- Construction signs -------------------------------------------------------------
+
+void BuildManager::AddWaitBuild()
+{
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray()) AddWaitBuildSingle(row.ID);
+}
+
+void BuildManager::AddWaitBuildSingle(int curBuildId)
+{
+	const vec3* const place = buildPosDic.Find(curBuildId);
+	if(!place || PlayerDataManager::GetBuildDataByID(curBuildId) || waitDic.Has(curBuildId)) return;
+	if(IsCanBuild(curBuildId) == U_OtherBuild) return;
+	Object* const made = ScenePoolManager::Instance().LoadGameobjFromPool("waitBuild");
+	WaitBuild* const sign = made ? made->Get<WaitBuild>() : nullptr;
+	if(!sign) return;
+	made->SetParent(&object);
+	made->SetWorldPosition(*place);
+	sign->Init(curBuildId);
+	waitDic.Set(curBuildId, sign);
+}
+
+void BuildManager::ShowBuildWait()
+{
+	for(const auto& [id, sign] : waitDic) IsShowWait(id, true);
+}
+
+void BuildManager::IsShowWait(int buildId, bool isShow)
+{
+	if(const Ref<WaitBuild>* const sign = waitDic.Find(buildId); sign && *sign) (*sign)->object.Show(isShow);
+}
+
+void BuildManager::AddBuild(int buildID)
+{
+	if(const Ref<WaitBuild>* const sign = waitDic.Find(buildID))
+	{
+		if(*sign) ScenePoolManager::Instance().DespawnOne((*sign)->object);
+		waitDic.Remove(buildID);
+	}
+	if(BuildBase* const build = GetBuild(buildID)) build->StartBuild();
+}
+
+// --- What the player decides --------------------------------------------------------
+
+vector<double> BuildManager::GetBuildUnlockNum(int buildID) const
+{
+	vector<double> amounts;
+	for(const BuildCost& cost : BuildRules::BuildCosts(buildID)) amounts.push_back(cost.itemNum);
+	return amounts;
+}
+
+void BuildManager::CreateNewBuild(int buildID)
+{
+	if(PlayerDataManager::GetBuildDataByID(buildID)) return;
+	BuildRules::Pay(BuildRules::BuildCosts(buildID));
+	PlayerDataManager::GetCurChapter().AddNewBuildSave(buildID, false);
+	AddBuild(buildID);
+}
+
+void BuildManager::BuildUpGrade(int buildID)
+{
+	constexpr int largeCampGift = 1003, firstDormitory = 2;
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(IsCanUpLv(buildID) != U_CanUp || !build->isBuildOk || build->isUpIng) return;
+	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Level, buildID));
+	build->StartUpGradeLv();
+	if(BuildBase* const shown = GetBuild(buildID)) shown->ShowUpGradeEff();
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(buildID == firstDormitory && chapter >= 3 && chapter < 1000)
+		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(largeCampGift, false);
+}
+
+void BuildManager::BuildUpWork(int buildID, bool notCheck)
+{
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!build || !build->isBuildOk || (!notCheck && IsCanUpWork(buildID) != U_CanUp)) return;
+	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Work, buildID));
+	const size_t places = build->workPeopleList.size();
+	build->UpGradeWork();
+	BuildBase* const shown = GetBuild(buildID);
+	const bool isRoomier = build->workPeopleList.size() > places;
+	WorkerManager* const workers = WorkerManager::Instance();
+	if(isRoomier && PlayerDataManager::GetBuildType(buildID) == B_Live)
+	{
+		if(workers) workers->AddSurvivor(true);
+	}
+	else if(isRoomier && shown)
+		shown->AddPeopleWork();
+	if(!shown) return;
+	shown->ShowWorkModel();
+	shown->buildLight(1);
+}
+
+void BuildManager::BuildUpDesign(int buildID)
+{
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(IsCanUpDesign(buildID) != U_CanUp || !build->isBuildOk) return;
+	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Design, buildID));
+	build->UpGradeDesign();
+	BuildBase* const shown = GetBuild(buildID);
+	if(!shown) return;
+	shown->ShowDesign();
+	shown->buildLight(2);
+}
+
+void BuildManager::BuildUpGradeSpeed(int buildID, int type)
+{
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!build || (build->isBuildOk && !build->isUpIng)) return;
+	const bool isConstruction = !build->isBuildOk;
+	if(type != 0)
+		build->UpGradeSpeedUp(isConstruction ? 1 : 2);
+	else if(isConstruction)
+		build->BuildComplete();
+	else
+		build->UpGradeLvEnd(1);
+	BuildBase* const shown = GetBuild(buildID);
+	if(!shown) return;
+	if(isConstruction && build->isBuildOk)
+		shown->BuildEnd();
+	else if(!isConstruction && !build->isUpIng)
+		shown->UpGradeEnd();
+}
+
+// --- The radar car's defence --------------------------------------------------------
+
+void BuildManager::OpenOrCloseRad(int changeID)
+{
+	constexpr int small = 1;
+	if(BuildBase* const car = GetBuild(RadarCar)) car->OpenOrCloseRad(changeID);
+	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
+	const TimeManager* const time = TimeManager::Instance();
+	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!time || time->sumOrMoon == 0, false);
+	CheckRadarcarType();
+}
+
+void BuildManager::CheckRadarcarType()
+{
+	constexpr int saving = 2;
+	const auto* const row = Radarcar_Manage::GetDataByID(1000 + GetBuildLvByID(RadarCar));
+	if(PlayerDataManager::GetCurChapterID() > 1000 || !row) return;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const int mode = chapter.radIsOpenMax ? 2 : chapter.radIsOpenMin ? 1 : 0;
+	const int eachMinute = mode == 2 ? row->ConsumeMaxNum : mode == 1 ? row->ConsumeMinNum : 0;
+	radarCarCustomNum = eachMinute / 60.f * float(1 - PlayerDataManager::GetHeroAdd(RadarCar, saving) / 100);
+	if(mode == curRadarcarType && row->ConsumeId == radarCarCustomID) return;
+	curRadarcarType = mode;
+	radarCarCustomID = row->ConsumeId;
+	radarcarIE.Stop();
+	if(mode > 0) radarcarIE = Run([this] { return BurnFuel(); });
+}
+
+Routine BuildManager::BurnFuel()
+{
+	while(true)
+	{
+		co_await Seconds(1);
+		if(PlayerDataManager::IsHaveNewbie(true)) continue;
+		if(PlayerDataManager::GetItemNum(radarCarCustomID) < radarCarCustomNum) break;
+		PlayerDataManager::AddItemNum(radarCarCustomID, -radarCarCustomNum);
+	}
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	chapter.radIsOpenMin = chapter.radIsOpenMax = false;
+	OpenOrCloseRad(1);
+}
+
+// --- Overtime, lights ---------------------------------------------------------------
+
+void BuildManager::OpenMustWork(int buildID, bool isOpen)
+{
+	constexpr int sleep = 1, meal = 3, supper = 5;
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const TimeManager* const time = TimeManager::Instance();
+	WorkerManager* const workers = WorkerManager::Instance();
+	if(!build) return;
+	build->ChangeMustWork(isOpen);
+	if(!time || !workers) return;
+	const bool isNight = time->behaviorType == sleep;
+	const bool isEvening = time->behaviorType == meal && time->timeID == supper;
+	if(!isNight && (isOpen || !isEvening)) return;
+	for(const int id : build->workPeopleList)
+	{
+		const auto worker = workers->m_workerDic.find(id);
+		if(worker == workers->m_workerDic.end() || !worker->second) continue;
+		if(isOpen)
+			worker->second->StartWork();
+		else
+			worker->second->StartSleep(true);
+	}
+}
+
+void BuildManager::ChangeLight(bool isDay)
+{
+	for(const auto& [id, build] : buildDic)
+		if(build) build->SetLightShowOrHide(isDay);
+}
+
+void BuildManager::RefreshPayBuild()
+{
+	for(const auto& [id, build] : buildDic)
+		if(build) build->RefreshPayShow();
+}
+
+// --- Every frame --------------------------------------------------------------------
+
+void BuildManager::Frame(float)
+{
+	CheckRoofs();
+	CheckHeldFinger();
+}
+
+void BuildManager::CheckRoofs()
+{
+	const Camera* const camera = MainCamera();
+	const bool isFar = camera && camera->size >= AppConst::ShowRoofCameraSize;
+	if(!camera || isFar == isShowRoof) return;
+	isShowRoof = isFar;
+	for(const auto& [id, build] : buildDic)
+		if(build) build->ShowOrHideRoof(isFar);
+}
+
+// The buildings tell their levels while a finger is held on the map.
+void BuildManager::CheckHeldFinger()
+{
+	const span<const Touch> touches = Touches();
+	const Touch* const first = touches.empty() ? nullptr : &touches.front();
+	const bool isHeld = first && !first->overUi && (first->phase == Touch::Moved || first->phase == Touch::Resting);
+	const bool isOver = !first || first->phase == Touch::Ended || first->phase == Touch::Cancelled;
+	if(isShowBuildTag ? !isOver : !isHeld) return;
+	isShowBuildTag = isHeld;
+	for(const auto& [id, build] : buildDic)
+		if(build) build->ShowOrHideTag(isHeld);
+}
+
+}

@@ -1,0 +1,86 @@
+#include "map/buildings/build_tag.h"
+#include "config/building_tables.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "game/globe_function.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "host/tween.h"
+#include "map/record/build_rules.h"
+#include "map/record/build_type.h"
+#include "map/record/chapter_base.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildTag, foodObj, bgImg, bigBgImg, iconImg, foodImg, lvText, bigLvText, foodText)
+
+void BuildTag::OnInit(int buildID, bool isFood)
+{
+	this->buildID = buildID;
+	this->isFood = isFood;
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return;
+	const bool isWide = row->BuildType == B_event2_StoreHouse && !isFood;
+	bgImg->Show(!isWide);
+	bigBgImg->Show(isWide);
+	foodObj->Show(isFood);
+	KillTweens(object);
+	if(Group* const group = object.Get<Group>()) group->alpha = isFood;
+	iconImg->picture = KindIcon(isFood ? "typeicon_food" : "typeicon_" + std::to_string(row->BuildType));
+	if(!isFood) return;
+	foodID = row->ConsumeResources.empty() ? 0 : row->ConsumeResources.front();
+	foodImg->picture = ItemIcon(foodID);
+	ShowFoodNum();
+}
+
+void BuildTag::SetText(const string& text)
+{
+	if(lvText->Get() == text) return;
+	lvText->Set(text);
+	bigLvText->Set(text);
+}
+
+string BuildTag::LevelText() const
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return {};
+	if(row->Specbuild == 1) return LanguageManager::GetTranstion(row->Name);
+	const int level = BuildRules::GetBuildLvByID(buildID);
+	return level < row->BuildMaxLv ? LanguageManager::GetTranstion(21, 1, level) : LanguageManager::GetTranstion(1, 6);
+}
+
+void BuildTag::ShowOrHideTag(bool isShow)
+{
+	if(isFood) return;
+	KillTweens(object);
+	if(!isShow)
+	{
+		To(object, property::Alpha, 0, .2f);
+		return;
+	}
+	if(Group* const group = object.Get<Group>()) group->alpha = 1;
+	SetText(LevelText());
+}
+
+void BuildTag::SetFoodShow(bool isShow)
+{
+	if(!isFood) return;
+	object.Show(isShow);
+	if(isShow) ShowFoodNum();
+}
+
+void BuildTag::ShowFoodNum()
+{
+	constexpr int meals = 1;
+	SetText(Shortest(PlayerDataManager::GetItemNum(meals)) + "/" +
+	    std::to_string(PlayerDataManager::GetCurChapter().toolPeople));
+	const string stock = GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(foodID), 2);
+	if(foodText->Get() != stock) foodText->Set(stock);
+}
+
+void BuildTag::Frame(float)
+{
+	if(isFood) ShowFoodNum();
+}
+
+}

@@ -1,0 +1,79 @@
+#include "map/buildings/people_work.h"
+#include "config/building_tables.h"
+#include "engine/player_data_manager.h"
+#include "game/globe_function.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/record/build_save_base.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(
+    PeopleWork, working, notEnough, showGetTrans, proImg, productItem, typeImg, itemImg, rewardIcon, rewardTxt)
+
+using enum BuildShowType_Enum;
+
+void PeopleWork::OnInit(int buildID, int index, bool isShow)
+{
+	this->buildID = buildID;
+	workIndex = index;
+	showGetTrans->Hide();
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(row && row->IsWork > 0) productItem->picture = ItemIcon(row->OutputResources);
+	ShowOnly(BT_No);
+	IsShowType(isShow);
+}
+
+void PeopleWork::ShowOnly(BuildShowType_Enum type)
+{
+	showType = type;
+	working->Show(type == BT_Working);
+	notEnough->Show(type == BT_NotEnough);
+	typeImg->picture = StateIcon(type);
+	typeImg->object.Show(bool(typeImg->picture));
+}
+
+void PeopleWork::IsShowType(bool show)
+{
+	isShow = show;
+	object.Show(show);
+	RefreshType();
+}
+
+void PeopleWork::RefreshType()
+{
+	if(!isShow) return;
+	ShowOnly(PlayerDataManager::GetBuildDataByID(buildID) ? GlobeFunction::GetWorkShowType(buildID, workIndex) : BT_No);
+	Frame(0);
+}
+
+void PeopleWork::ShowWorkFree() { ShowOnly(BT_WorkFree); }
+
+void PeopleWork::ShowWorkingPro()
+{
+	ShowOnly(BT_Working);
+	Frame(0);
+}
+
+void PeopleWork::ShowItemNotEnough(int itemID)
+{
+	ShowOnly(BT_NotEnough);
+	itemImg->picture = ItemIcon(itemID);
+}
+
+void PeopleWork::Frame(float)
+{
+	const BuildSaveBase* const build = showType == BT_Working ? PlayerDataManager::GetBuildDataByID(buildID) : nullptr;
+	if(build) proImg->fill = float(build->GetWorkPro(workIndex));
+}
+
+void PeopleWork::ShowReward(int itemID, double itemNum)
+{
+	rewardIcon->picture = ItemIcon(itemID);
+	rewardTxt->Set("+" + GlobeFunction::NumberExtension(itemNum, 2));
+	showGetTrans->Show();
+	showGetTrans->SetPosition(vec3(0));
+	To(*showGetTrans, property::Position, {0, 40, 0}, .5f).Done([this] { showGetTrans->Hide(); });
+}
+
+}

@@ -1,0 +1,21 @@
+#include "map/buildings/show_get.h"
+#include "game/globe_function.h"
+#include "host/fields.h"
+#include "host/tween.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(ShowGet, showGetTrans, rewardIcon, rewardTxt)
+
+void ShowGet::OnInit(int itemID, double itemNum, vec3 pos)
+{
+	Attach(FollowParent_Enum::F_BuildTag, pos);
+	rewardIcon->picture = ItemIcon(itemID);
+	rewardTxt->Set("+" + GlobeFunction::NumberExtension(itemNum, 2));
+	showGetTrans->SetPosition(vec3(0));
+	To(*showGetTrans, property::Position, {0, 80, 0}, .6f).Done([this] {
+		ScenePoolManager::Instance().DespawnOne(object);
+	});
+}
+
+}

@@ -1,0 +1,133 @@
+#include "map/world/cloud_manager.h"
+#include "config/map_tables.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_panel_manager.h"
+#include "host/drawing.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/chapter_base.h"
+#include "map/world/point_manager.h"
+#include "map/world/scene_anim.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(CloudManager, meshRenderer, meshRenderer2, fanweiArr, fanweiArr2, zaoboArr)
+
+namespace {
+
+enum UnlockType
+{
+	ByBuildings = 1,
+	ByGuide
+};
+
+bool IsReached(const CloudUnlock_Data& row)
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(row.UnlockType == ByBuildings) return CloudManager::BuildIsUnlock(row.ID);
+	return row.UnlockType == ByGuide && (row.GuideId < chapter.curNewbieID || chapter.newbieDic.Has(row.GuideId));
+}
+
+}
+
+bool CloudManager::BuildIsUnlock(int cloudID)
+{
+	const CloudUnlock_Data* const row = CloudUnlock_Manage::GetDataByID(cloudID);
+	if(!row) return false;
+	for(size_t i = 0; i < std::min(row->BuildId.size(), row->BuildLv.size()); ++i)
+		if(BuildRules::GetBuildLvByID(row->BuildId[i]) < row->BuildLv[i]) return false;
+	return true;
+}
+
+// Before the building signs are set up, which ask for it.
+void CloudManager::Created()
+{
+	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
+		if(IsReached(row)) cloudID = std::max(cloudID, row.ID);
+	const CloudUnlock_Data* const row = CloudUnlock_Manage::GetDataByID(cloudID);
+	SetCloudSize(row ? row->Index : 0);
+}
+
+void CloudManager::Started()
+{
+	constexpr int opening = 1;
+	GuideMove(PlayerDataManager::IsDoNewbie(opening) ? 1 : 0, 0);
+}
+
+// --- How far they keep off ----------------------------------------------------------
+
+optional<vec2> CloudManager::RadiiOf(int index) const
+{
+	if(index < 0 || index >= int(std::min(fanweiArr.size(), fanweiArr2.size()))) return {};
+	return vec2(fanweiArr[index], fanweiArr2[index]);
+}
+
+void CloudManager::SetRadii(vec2 radii)
+{
+	shown = radii;
+	if(meshRenderer) SetMaterial(*meshRenderer, "cloud", "clearRadius", vec4(radii.x));
+	if(meshRenderer2) SetMaterial(*meshRenderer2, "cloud", "clearRadius", vec4(radii.y));
+}
+
+void CloudManager::SetHoles(int index)
+{
+	if(meshRenderer && index < int(zaoboArr.size()))
+		SetMaterial(*meshRenderer, "cloud", "patternScale", vec4(zaoboArr[index]));
+}
+
+void CloudManager::SetCloudSize(int index)
+{
+	const optional<vec2> radii = RadiiOf(index);
+	if(!radii) return;
+	SetRadii(*radii);
+	SetHoles(index);
+}
+
+void CloudManager::ChangeToSize(int curID)
+{
+	const CloudUnlock_Data* const row = CloudUnlock_Manage::GetDataByID(curID);
+	const optional<vec2> radii = row ? RadiiOf(row->Index) : std::nullopt;
+	if(!radii) return;
+	BuildManager* const builds = BuildManager::Instance();
+	if(cloudID == 0 && builds) builds->ShowBuildWait();
+	cloudID = curID;
+	SetHoles(row->Index);
+	const auto size = Custom<vec2>([this] { return shown; }, [this](const vec2& radii) { SetRadii(radii); });
+	To(object, size, *radii, .5f);
+}
+
+void CloudManager::GuideMove(int index, float time)
+{
+	const PointManager* const points = PointManager::Instance();
+	const Object* const place = points && points->cloudPar ? points->cloudPar->Child(index) : nullptr;
+	if(place) To(object, property::WorldPosition, place->WorldPosition(), time);
+}
+
+// --- What has just opened -----------------------------------------------------------
+
+void CloudManager::CheckUnlockCloudByBuild(int buildID)
+{
+	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
+	{
+		if(row.ID <= cloudID || !Contains(row.BuildId, buildID)) continue;
+		if(BuildIsUnlock(row.ID)) unlockCloudIDList.push_back(row.ID);
+		return;
+	}
+}
+
+void CloudManager::Frame(float)
+{
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	SceneAnim* const scenery = SceneAnim::Instance();
+	if(isShowCloud || unlockCloudIDList.empty() || !scenery || (panels && panels->IsHaveUI())) return;
+	const int id = unlockCloudIDList.front();
+	unlockCloudIDList.pop_front();
+	isShowCloud = true;
+	scenery->MoveToMist(id, [this, id] {
+		isShowCloud = false;
+		ChangeToSize(id);
+	});
+}
+
+}

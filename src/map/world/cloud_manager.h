@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/singleton.h"
+#include <deque>
+
+namespace TessaryGame {
+
+// The clouds around the camp. They draw back in steps as the camp grows and the tutorial goes on.
+class CloudManager : public Singleton<CloudManager>
+{
+public:
+	Ref<Object> meshRenderer, meshRenderer2;
+	vector<float> fanweiArr, fanweiArr2; // how far each of the two keeps off, by step
+	vector<float> zaoboArr; // size of the holes in the first one
+	int cloudID = 0; // the last row that was reached, 0: none
+
+	static bool BuildIsUnlock(int cloudID);
+	void SetCloudSize(int index);
+	void ChangeToSize(int curID); // they draw back as this row says
+	void CheckUnlockCloudByBuild(int buildID); // it was finished or has risen
+	void GuideMove(int index, float time);
+
+	void Created() override;
+	void Started() override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	void SetRadii(vec2 radii);
+	void SetHoles(int index);
+	optional<vec2> RadiiOf(int index) const;
+
+	vec2 shown{0};
+	bool isShowCloud = false; // the camera shows a part that has just opened
+	std::deque<int> unlockCloudIDList;
+};
+
+}

@@ -1,0 +1,140 @@
+#include "map/world/map_manager.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/player_data_manager.h"
+#include "game/globe_function.h"
+#include "game/time_manager.h"
+#include "host/fields.h"
+#include "host/parse.h"
+#include "host/random.h"
+#include "map/record/build_rules.h"
+#include "map/record/chapter_base.h"
+#include "map/world/capter_camera_set.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(MapManager)
+
+// --- How bad the air is -------------------------------------------------------------
+
+int HazeRules::GetHazeIndex(bool isDay, int hour)
+{
+	if(isDay) return hour >= AppConst::DayChange;
+	const auto ofNight = [](int hour) { return hour < 12 ? hour + 24 : hour; };
+	const auto& changes = AppConst::NightChange;
+	return int(std::ranges::count_if(changes, [&](int change) { return ofNight(change) <= ofNight(hour); }));
+}
+
+int HazeRules::GetPoisonIndex(int poisonIndex, double poisonOpenTime)
+{
+	const auto& changes = poisonIndex != 0 ? AppConst::RampantChange5 : AppConst::RampantChange3;
+	return int(std::ranges::count_if(changes, [=](int change) { return poisonOpenTime <= change; }));
+}
+
+optional<double> HazeRules::ComputeHaze(const HazeState& state)
+{
+	using Row = Radarcar_Data;
+	using Column = vector<double> Row::*;
+	// By cloud, by night, and by defence: none, small, large.
+	static constexpr Column columns[2][2][3]{
+	    {{&Row::DaytimeHaze, &Row::DaytimeHazeDefenseMin, &Row::DaytimeHazeDefenseMax},
+	        {&Row::NightHaze, &Row::NightHazeDefenseMin, &Row::NightHazeDefenseMax}},
+	    {{&Row::RampantDaytimeHaze, &Row::RampantDaytimeHazeDefenseMin, &Row::RampantDaytimeHazeDefenseMax},
+	        {&Row::RampantNightHaze, &Row::RampantNightHazeDefenseMin, &Row::RampantNightHazeDefenseMax}}};
+
+	const Row* const row = Radarcar_Manage::GetDataByID(1000 + state.radarLv);
+	if(!row) return {};
+	const int defence = state.isLargeDefence ? 2 : state.isSmallDefence ? 1 : 0;
+	const vector<double>& stages = row->*columns[state.poisonCloud][!state.isDay][defence];
+	const int stage = state.poisonCloud ? GetPoisonIndex(state.poisonIndex, state.poisonOpenTime)
+	                                    : GetHazeIndex(state.isDay, state.hour);
+	if(stage >= int(stages.size())) return {};
+	return stages[stage] + (state.isDay ? row->DaySurvivor : row->NightSurvivor) * state.people;
+}
+
+// --- The map ------------------------------------------------------------------------
+
+namespace {
+
+bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 1000; }
+
+bool IsDay()
+{
+	const TimeManager* const time = TimeManager::Instance();
+	return !time || time->sumOrMoon == 0;
+}
+
+int Hour()
+{
+	const TimeManager* const time = TimeManager::Instance();
+	int64_t hour = 0;
+	if(time) ParseNumber(string_view(time->timeStr).substr(0, time->timeStr.find(':')), hour);
+	return int(hour);
+}
+
+}
+
+void MapManager::Created()
+{
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		const string id = std::to_string(row.ID);
+		if(Object* const debris = object.Child("obstacle_" + id)) obstacleDic.Set(row.ID, debris);
+		if(Object* const ground = object.Child("build_" + id)) buildDic.Set(row.ID, ground);
+	}
+	CalculateHaze(IsDay(), true);
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.ChangeDayNight.Listen([this](bool isDay) { CalculateHaze(isDay, true); }));
+	Keep(events.PoisonCloudEvent.Listen([this](int chapter, bool) {
+		if(chapter == PlayerDataManager::GetCurChapterID()) CalculateHaze(IsDay(), true);
+	}));
+}
+
+void MapManager::HideObstacle(int buildID, bool show)
+{
+	if(const Ref<Object>* const debris = obstacleDic.Find(buildID); debris && *debris) (*debris)->Show(show);
+	if(const Ref<Object>* const ground = buildDic.Find(buildID); ground && *ground) (*ground)->Show(!show);
+}
+
+double MapManager::ComputeHaze(bool isDay) const
+{
+	constexpr int RadarCar = 1;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const HazeState state{BuildRules::GetBuildLvByID(RadarCar), isDay, chapter.radIsOpenMin, chapter.radIsOpenMax,
+	    Hour(), chapter.poisonCloud, chapter.poisonIndex, chapter.poisonOpenTime, chapter.toolPeople};
+	return HazeRules::ComputeHaze(state).value_or(hazeValue);
+}
+
+void MapManager::CalculateHaze(bool isDay, bool isCheck)
+{
+	if(IsActivity()) return;
+	const double old = std::exchange(hazeValue, ComputeHaze(isDay));
+	GlobeFunction::Events().HazeChangeEvent.Raise(float(old), float(hazeValue));
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(old != -1 && hazeValue > old && isCheck && camera) camera->PlaySmoke(true, true);
+	if(hazeValue == old) return;
+	const auto draw = [](const auto& range) { return Random::Int(range[0], range[1]); };
+	illNeedTime = hazeValue >= AppConst::ZeroHealthHaze ? draw(AppConst::ZeroHealthIllTime)
+	    : hazeValue >= AppConst::DangerousHealthHaze    ? draw(AppConst::DangerousHealthIllTime)
+	                                                    : 0;
+}
+
+void MapManager::Frame(float dt)
+{
+	constexpr int opening = 1, meal = 3;
+	const TimeManager* const time = TimeManager::Instance();
+	if(PlayerDataManager::IsDoNewbie(opening) || IsActivity()) return;
+	if(illNeedTime < 1)
+	{
+		illCD = 0;
+		return;
+	}
+	if(time && time->behaviorType == meal) return;
+	illCD += dt;
+	if(illCD < illNeedTime) return;
+	illCD = 0;
+	if(WorkerManager* const workers = WorkerManager::Instance()) workers->SetWorkerSick();
+}
+
+}

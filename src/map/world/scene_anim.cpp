@@ -1,0 +1,87 @@
+#include "map/world/scene_anim.h"
+#include "engine/player_data_manager.h"
+#include "game/globe_function.h"
+#include "game/time_manager.h"
+#include "host/drawing.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/record/chapter_base.h"
+#include "map/world/camera_pos.h"
+#include "map/world/capter_camera_set.h"
+#include "pending/survivors.h"
+
+namespace TessaryGame {
+
+void SceneAnim::Fields(FieldList& fields)
+{
+	fields.Add("duWuObj", duWuObj, true);
+	fields.Add("luDengObj", luDengObj, true);
+	fields.Add("treeTrans", treeTrans, true);
+	fields.Add("mistTrans", mistTrans, true);
+	fields.Add("slotAnim", slotAnim, true);
+}
+HOST_REGISTER(SceneAnim)
+
+void SceneAnim::Started()
+{
+	Keep(GlobeFunction::Events().RadChangeMin.Listen([this] { ChangRadMin(); }));
+	ChangRadMin();
+	const TimeManager* const time = TimeManager::Instance();
+	SetLightShowOrHide(!time || time->sumOrMoon == 0);
+	if(!treeTrans) return;
+	for(Object* const tree : treeTrans->Children()) treeAnimDic.emplace_back(tree->Find<Clips>());
+	for(int i = 0; i < int(treeAnimDic.size()); ++i) PlayOrStopTree(false, i);
+}
+
+void SceneAnim::ChangRadMin()
+{
+	if(duWuObj) duWuObj->Show(!PlayerDataManager::GetCurChapter().radIsOpenMin);
+}
+
+void SceneAnim::SetLightShowOrHide(bool isDay)
+{
+	if(luDengObj) luDengObj->Show(!isDay);
+}
+
+void SceneAnim::PlayOrStopTree(bool isPlay, int index)
+{
+	if(index < 0 || index >= int(treeAnimDic.size()) || !treeAnimDic[index]) return;
+	if(isPlay)
+		treeAnimDic[index]->Play();
+	else
+		treeAnimDic[index]->Freeze("idle");
+}
+
+// --- Mist ---------------------------------------------------------------------------
+
+void SceneAnim::MistInit()
+{
+	const WasteManager* const waste = WasteManager::Instance();
+	if(!mistTrans || !waste) return;
+	for(int i = 0; i < mistTrans->ChildCount(); ++i) mistTrans->Child(i)->Show(!waste->mistDic.contains(i + 1));
+}
+
+void SceneAnim::MoveToMist(int mistID, Action myAction)
+{
+	const CameraPos* const places = CameraPos::Instance();
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	const Ref<Object>* const marker = places ? places->mistTransDic.Find(mistID - 1) : nullptr;
+	if(marker && *marker && camera)
+		camera->CameraMoveToPos((*marker)->WorldPosition(), CameraPos::SizeOf(**marker), std::move(myAction));
+	else
+		myAction();
+}
+
+void SceneAnim::HideMist(int mistID, Action myAction)
+{
+	Object* const mist = mistTrans ? mistTrans->Child(mistID - 1) : nullptr;
+	if(!mist) return;
+	const auto opacity = Custom<float>([] { return 1.f; },
+	    [mist = Ref<Object>(mist)](const float& value) { SetMaterial(*mist, "mist", "opacity", vec4(value)); });
+	To(*mist, opacity, 0, 1).Eased(Ease::Linear).Done([mist = Ref<Object>(mist), myAction = std::move(myAction)] {
+		mist->Hide();
+		if(myAction) myAction();
+	});
+}
+
+}
