@@ -130,10 +130,16 @@ struct Builder
 		    *heights, int(Climb / Step));
 	}
 
-	// What stands over a place lower than a person's head blocks it, too.
+	// What stands over a place lower than a person's head blocks it, too. Thin walls would fall between the cells.
 	void Block(const GroundPiece& piece)
 	{
-		const vector<vec3> hull = Hull(CornersOf(piece));
+		const bool thin = std::min(glm::length(vec3(piece.place[0])), glm::length(vec3(piece.place[2]))) < Cell;
+		const float more = thin ? Cell / 2 : 0;
+		vector<vec3> corners;
+		for(const vec3 corner : CornersOf(piece))
+			for(const vec3 way : {vec3(more, 0, more), vec3(more, 0, -more)})
+				corners.insert(corners.end(), {corner + way, corner - way});
+		const vector<vec3> hull = Hull(std::move(corners));
 		if(hull.size() < 3) return;
 		rcMarkConvexPolyArea(&context, &hull[0][0], int(hull.size()), piece.low.y - Headroom * .75f,
 		    piece.high.y + Step, RC_NULL_AREA, *open);

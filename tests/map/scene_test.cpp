@@ -1,0 +1,79 @@
+// The scene of a chapter: people get to every place that its markers name, with all buildings standing.
+#include "config/building_tables.h"
+#include "host/assets.h"
+#include "host/navigation.h"
+#include "tests/game/camp.h"
+
+using namespace host;
+using namespace TessaryGame;
+
+namespace {
+
+constexpr float Near = .45f; // steps aside that nobody notices
+
+struct SceneTest : testing::Test
+{
+	Camp camp{1};
+	Asset<Object> scene = Load<Object>("capter_1", "capter_1");
+	Walker* walker = nullptr;
+
+	void SetUp() override
+	{
+		ASSERT_TRUE(scene);
+		Copy(*scene->Child("ground"));
+		const auto& sites = scene->Child("BuildManager")->Children();
+		for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
+		{
+			const Asset<Object> model = Load<Object>(building.ModelName, building.ModelName);
+			ASSERT_TRUE(model) << building.ModelName;
+			Copy(*model).SetPosition(sites[building.ID - 1]->Position());
+		}
+		walker = &New("walker").Add<Walker>();
+		walker->speed = 1000;
+	}
+
+	// Where somebody who sets out from the middle of the camp ends up.
+	vec3 Walk(vec3 goal)
+	{
+		walker->object.SetPosition({0, 0, -3});
+		walker->GoTo(goal);
+		camp.host.RunFor(.2f);
+		return walker->object.Position();
+	}
+
+	void ExpectReached(const Object& marks, const string& what)
+	{
+		if(!marks.Children().empty())
+			for(const Object* mark : marks.Children()) ExpectReached(*mark, what + "/" + mark->name);
+		else if(const vec3 at = marks.WorldPosition(), end = Walk(at);
+		        glm::distance(vec2(at.x, at.z), {end.x, end.z}) > Near)
+			ADD_FAILURE() << what << " at " << at.x << " " << at.z << " ends at " << end.x << " " << end.z;
+	}
+};
+
+}
+
+TEST_F(SceneTest, PeopleEnterByTheDoor)
+{
+	const vec3 bed = scene->Child("PointManager/build/2/workFree")->Children()[0]->Position();
+	const vec3 house = scene->Child("BuildManager")->Children()[1]->Position();
+	walker->object.SetPosition(house + vec3(bed.x, 0, 3));
+	walker->GoTo(house + bed);
+	EXPECT_GT(walker->Left(), 8) << "through the wall";
+	EXPECT_LT(walker->Left(), 14);
+}
+
+TEST_F(SceneTest, PeopleReachEveryPlaceOfTheCamp)
+{
+	const Object& marks = Copy(*scene->Child("PointManager"));
+	for(const char* name : {"build", "eatGet", "canteenDoorIn", "canteenDoorOut", "eatFoorPar", "eatWaitPar",
+	        "canteenWait", "canteenOut", "cheer", "guideWorkPar", "guideLeave", "heroAnfu"})
+		ExpectReached(*marks.FindBelow(name), name);
+}
+
+TEST_F(SceneTest, TheHeroReachesEveryPieceAroundTheCampButNotTheGorge)
+{
+	EXPECT_GT(Walk({20, 0, -46}).z, -43);
+	for(const Object* piece : Copy(*scene->Child("WasteManager/wasteTrans")).Children())
+		ExpectReached(*piece->Child("start"), piece->name);
+}
