@@ -102,11 +102,11 @@ WorldDrawing::WorldDrawing()
 		Programs& made = programs[lamps];
 		made.shapes = MakeWorldProgram("shapes", head, shaders::ShapeVertex, shaders::ShapeFragment);
 		made.groundLight = MakeWorldProgram("ground light", head, shaders::ScreenVertex, shaders::GroundLightFragment);
-		made.veils = MakeWorldProgram("veils", head, shaders::ShapeVertex, shaders::VeilFragment);
 	}
 	ground = MakeWorldProgram("ground", "", shaders::ShapeVertex, shaders::GroundFragment);
 	groundColour = MakeWorldProgram("ground colour", "", shaders::GroundVertex, shaders::GroundColourFragment);
 	patches = MakeWorldProgram("patches", "", shaders::PatchVertex, shaders::PatchFragment);
+	veils = MakeWorldProgram("veils", "", shaders::ShapeVertex, shaders::VeilFragment);
 	halos = MakeWorldProgram("halos", "", shaders::HaloVertex, shaders::HaloFragment);
 	depths = MakeProgram("shadows", shaders::DepthVertex, shaders::DepthFragment);
 	heights = MakeProgram("heights", shaders::DepthVertex, shaders::HeightFragment);
@@ -468,19 +468,18 @@ void WorldDrawing::DrawHalos(const WorldView& view)
 	glDisable(GL_BLEND);
 }
 
-void WorldDrawing::DrawVeils(const DrawList& list, GLuint program)
+void WorldDrawing::DrawVeils(const DrawList& list)
 {
 	if(list.veils.empty()) return;
-	glUseProgram(program);
+	glUseProgram(veils);
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glDepthMask(false);
 	for(const Veil& veil : list.veils)
 	{
 		const Look& look = veil.look;
-		glUniform4f(
-		    glGetUniformLocation(program, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
-		glUniform4f(glGetUniformLocation(program, "pattern"), look.patternScale.x, look.patternScale.y,
+		glUniform4f(glGetUniformLocation(veils, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
+		glUniform4f(glGetUniformLocation(veils, "pattern"), look.patternScale.x, look.patternScale.y,
 		    look.patternShift.x, look.patternShift.y);
 		Fill(meshes[int(veil.form)], {&veil.instance, 1});
 		Draw(meshes[int(veil.form)], 1);
@@ -527,7 +526,7 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 		Draw(floor, list.ground.size());
 	}
 	DrawPatches(view.view, true);
-	DrawVeils(list, with.veils);
+	DrawVeils(list);
 	if(lamps) DrawHalos(view);
 	glFrontFace(GL_CCW);
 	glBindVertexArray(0);

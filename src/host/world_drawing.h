@@ -75,17 +75,17 @@ private:
 	void DrawGroundMap(const DrawList& list, const mat4& from, GLuint light);
 	void DrawPatches(const mat4& from, bool glowing);
 	void DrawHalos(const WorldView& view);
-	void DrawVeils(const DrawList& list, GLuint program);
+	void DrawVeils(const DrawList& list);
 
 	array<Mesh, FormCount> meshes;
 	Mesh floor; // boxes that are ground
 	array<size_t, FormCount> counts{};
 	struct Programs
 	{
-		GLuint shapes = 0, veils = 0, groundLight = 0;
+		GLuint shapes = 0, groundLight = 0;
 	};
 	Programs programs[2]; // without lamps, with lamps
-	GLuint ground = 0, groundColour = 0, patches = 0, halos = 0, depths = 0, heights = 0, blur = 0;
+	GLuint ground = 0, groundColour = 0, patches = 0, veils = 0, halos = 0, depths = 0, heights = 0, blur = 0;
 	GLuint surroundings = 0, nothing = 0 /* a vertex array without vertices */;
 	Map shadowMap, heightMap, blurredMaps[2], colourMap, groundMap;
 	Texture noise, lampTextures[2];
