@@ -76,9 +76,11 @@ void Switch::Refresh()
 {
 	if(const Object* knob = object.Child("knob"); knob && knob->GetRect())
 	{
-		const vec2 side(on ? 1 : 0, .5f);
-		knob->GetRect()->SetAnchors(side, side);
-		knob->GetRect()->SetPivot(side);
+		Rect& rect = *knob->GetRect();
+		const vec2 side(on ? 1 : 0, .5f), size = rect.Size();
+		const float margin = on ? -4 : 4;
+		rect.SetAnchors(side, side);
+		rect.SetOffsets(vec2(margin, 0) - size * side, vec2(margin, 0) + size * (1.f - side));
 	}
 	if(Object* mark = object.Child("mark")) mark->Show(on);
 	const Image* image = object.Get<Image>();

@@ -1,6 +1,7 @@
 // The UI elements of panel files. Every one may have
 //   name, tag, shown, style
-//   anchor="top right" at="-20 -20"   the point of the parent that its own same point stands at, and the way from it
+//   anchor="top right" at="-20 -20"   the point of the parent that its own same point stands at, and the way from it;
+//                                     texts are aligned to the same side
 //   size="900 620"                    else as large as its style says, or as its text or list needs
 //   stretch="60 150 60 210"           over the parent, with margins left, top, right, bottom; one number for all
 //   wide="40"  tall="40"              the same along one side only
@@ -208,7 +209,12 @@ Object& MakeText(ElementReader& element, Object& object)
 	element.ReadColour("color", text.colour);
 	element.Read("catches", text.catches);
 	if(float font = 0; element.Read("font", font)) text.SetFontSize(font);
-	if(Align align = Align::Centre; element.Read("align", align)) text.SetAlign(align);
+	const string_view anchor = element.node.attribute("anchor").value();
+	Align align = anchor.find("left") != string_view::npos ? Align::Left
+	    : anchor.find("right") != string_view::npos        ? Align::Right
+	                                                       : Align::Centre;
+	element.Read("align", align);
+	text.SetAlign(align);
 	if(bool wrap = true; element.Read("wrap", wrap)) text.SetWrap(wrap);
 	ReadRect(element, object, vec2(0));
 	return object;
@@ -244,6 +250,7 @@ void AddIcon(Object& object, const Picture& icon, const BoxLook* box)
 	Image& image = child.Add<Image>();
 	image.picture = icon;
 	image.catches = false;
+	if(box) image.colour = box->iconColour;
 	Rect& rect = *child.GetRect();
 	const float edge = box ? box->edge : 0;
 	const vec2 room = object.GetRect()->Size() - vec2(0, edge);

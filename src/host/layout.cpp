@@ -67,7 +67,11 @@ public:
 			if(child->IsShown() && child->GetRect()) cells.push_back({child->GetRect(), vec2(0)});
 		for(Cell& cell : cells) cell.size.x = cell.rect->WidthIn(room.x);
 		if(list.direction == Direction::Row) ShareRest(cells, 0, room.x, list.spacing.x);
-		for(Cell& cell : cells) cell.size.y = cell.rect->HeightIn(room.y, cell.size.x);
+		for(Cell& cell : cells)
+		{
+			cell.size.y = cell.rect->HeightIn(room.y, cell.size.x);
+			if(list.direction == Direction::Column && room.x > 0) HoldText(*cell.rect, cell.size, room.x);
+		}
 		if(list.direction == Direction::Column) ShareRest(cells, 1, room.y, list.spacing.y);
 		return cells;
 	}
@@ -102,10 +106,28 @@ public:
 		vec2 size;
 		size.x = rect.WidthIn(parent.size.x);
 		size.y = rect.HeightIn(parent.size.y, size.x);
+		if(parent.object.Get<Image>()) HoldText(rect, size, RoomAround(rect, parent.size.x));
 		rect.Take(size, parent.size * rect.from + rect.low - (size - own) * rect.pivot, parent);
 	}
 
 private:
+	// A text that is as long as its words stays on the surface it stands on.
+	static void HoldText(const Rect& rect, vec2& size, float most)
+	{
+		if(size.x <= most || !rect.Fits(0)) return;
+		if(const Text* text = rect.object.Get<Text>()) size = text->Within(most);
+	}
+
+	// How wide an element can be where it is anchored, with a margin on both sides.
+	static float RoomAround(const Rect& rect, float width)
+	{
+		constexpr float margin = 14;
+		const float point = rect.from.x * width + rect.low.x;
+		const float left = rect.pivot.x > 0 ? (point - margin) / rect.pivot.x : width;
+		const float right = rect.pivot.x < 1 ? (width - point - margin) / (1 - rect.pivot.x) : width;
+		return std::max(0.f, std::min(left, right));
+	}
+
 	static void ShareRest(vector<Cell>& cells, int axis, float room, float spacing)
 	{
 		int stretched = 0;

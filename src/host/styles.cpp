@@ -73,6 +73,7 @@ private:
 		ReadColour(node, "edgeColor", box->edgeColour);
 		ReadColour(node, "lineColor", box->lineColour);
 		ReadColour(node, "shadowColor", box->shadowColour);
+		ReadColour(node, "iconColor", box->iconColour);
 		box->radius = node.attribute("radius").as_float(box->radius);
 		box->edge = node.attribute("edge").as_float(box->edge);
 		box->line = node.attribute("line").as_float(box->line);

@@ -14,6 +14,7 @@ struct BoxLook : Picture::Data
 	float shadow = 0; // how far it reaches
 	string text; // the look of the text on it
 	string icon; // the sign on it when its file gives none
+	vec4 iconColour{1};
 	bool below = false; // its text hangs over the lower edge
 	bool pill = false; // its icon hangs over the left end
 	string on, off; // the boxes that stand in for it when a switch is on or a button not usable

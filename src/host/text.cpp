@@ -88,6 +88,16 @@ vec2 Text::Wanted(float width) const
 	return glm::ceil(ShapeText(Get(), size, wrap ? width : 0).size);
 }
 
+vec2 Text::Within(float most) const
+{
+	const vec2 whole = Wanted();
+	if(whole.x <= most || most <= 0) return whole;
+	const float least = minSize > 0 ? minSize : size;
+	TextShape lines = ShapeText(Get(), size, least, false, {most, 1e6f});
+	if(lines.size.x > most && wrap) lines = ShapeText(Get(), least, most);
+	return {most, std::ceil(lines.size.y)};
+}
+
 const TextShape& Text::Shape() const
 {
 	const vec2 room = object.GetRect() ? object.GetRect()->Size() : vec2(1e6f);

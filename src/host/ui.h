@@ -52,6 +52,7 @@ public:
 	void SetAlign(Align align);
 	void SetWrap(bool wrap); // off: one line, however long
 	vec2 Wanted(float width = 0) const; // the room it takes, in lines no wider than `width` if that is given
+	vec2 Within(float most) const; // on one line, shrunk if need be; only then on several lines
 	const TextShape& Shape() const; // its lines as they are drawn
 	Align GetAlign() const { return align; }
 

@@ -69,6 +69,20 @@ TEST_F(TextTest, ShrinksToFitBeforeItIsCut)
 	EXPECT_EQ(text.Shape().fontSize, 48);
 }
 
+TEST_F(TextTest, StaysOnItsSurface)
+{
+	Open("<box style='inset' size='300 200'><text name='t' font='48' anchor='top left' at='20 0' text='Bau'/></box>");
+	const Rect& rect = *Find("t").GetRect();
+	Text& text = *Find("t").Get<Text>();
+	const float line = rect.Size().y;
+	text.Set("Baubeschleunigung");
+	EXPECT_LE(rect.Size().x, 280);
+	EXPECT_LT(rect.Size().y, line) << "one smaller line";
+	text.Set("Baubeschleunigung für alle Gebäude des Lagers");
+	EXPECT_LE(rect.Size().x, 280);
+	EXPECT_EQ(text.Shape().lines.size(), 3u);
+}
+
 TEST_F(TextTest, FollowsTheLanguage)
 {
 	string language = "Wood";

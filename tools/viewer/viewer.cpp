@@ -44,7 +44,16 @@ z. In a scene the camera sees the sides x and -z, so a model with turn="0 90 0" 
   repeat count= step="x y z" spin="pitch yaw roll"         copies in a row or a ring
   scatter count= ring="from to" seed=                      copies all around
   Particles, Clips file= play=                             components of the object around them
-Colours are the names in assets/palette.xml. Icons: src/host/pictures.cpp, signs.h; clips: src/host/clip_file.h.
+
+What panels are made of. Lengths are in units of a screen 1080 wide and 1920 high; styles are in assets/ui/styles.xml.
+  box image text button switch list scroll longlist entry stick group      style= icon="set name" words="page line"
+  anchor="top right" at="-20 -20" size="900 620"     at a point of what is around it; without size as large as needed
+  stretch="left top right bottom" wide="40" tall="40"     over what is around it, or along one side
+  list direction="row" spacing="x y" padding="left top right bottom" align="centre"; wide="0" in a row shares the rest
+  use panel="rewardCell"                             another panel file
+  SomePanel closeBtn="path"                          a component of the element around it, and what its fields refer to
+
+Colours of models are the names in assets/palette.xml. Icons: src/host/pictures.cpp, signs.h; clips: src/host/clip_file.h.
 )";
 
 struct Arguments
