@@ -1,8 +1,83 @@
+#include "engine/game_manager.h"
+#include "host/datetime.h"
 #include "host/host.h"
+#include "host/log.h"
+#include "host/scene.h"
+#include "start/script.h"
+#include <cstdio>
+#include <cstring>
 
-int main()
+namespace {
+
+constexpr const char* Usage = R"(lampwagon [words]
+  --data FOLDER       where the player's files are, in place of the usual folder
+  --size 1080x2400    pixels of the screen
+  --language de       of the device
+  --authoring         reads tables and texts as files, so that they need not be packed
+  --log               goes on writing the log after the start
+  --play "MOVES"      plays without a window and ends; the moves are:)";
+
+struct Arguments
 {
 	host::Options options;
-	options.window = true;
-	return host::Host(options).Run();
+	std::string moves;
+	bool log = false, authoring = false, valid = true;
+};
+
+Arguments Read(int count, char** words)
+{
+	Arguments arguments;
+	for(int i = 1; i < count; ++i)
+	{
+		const std::string_view word = words[i];
+		const auto next = [&] { return i + 1 < count ? words[++i] : ""; };
+		host::Options& options = arguments.options;
+		if(word == "--data")
+			options.dataFolder = next();
+		else if(word == "--size")
+			arguments.valid &= std::sscanf(next(), "%dx%d", &options.pixels.x, &options.pixels.y) == 2;
+		else if(word == "--language")
+			options.language = next();
+		else if(word == "--play")
+			arguments.moves = next();
+		else if(word == "--log")
+			arguments.log = true;
+		else if(word == "--authoring")
+			arguments.authoring = true;
+		else
+			arguments.valid = false;
+	}
+	return arguments;
+}
+
+// The game's own clock for played moves: the same pictures on every run.
+int64_t FirstMorning() { return host::DateTime(2027, 3, 1, 9).ticks; }
+
+void WriteLog(host::Level level, const std::string& text)
+{
+	constexpr const char* names[]{"error: ", "assert: ", "warning: ", "", "exception: "};
+	std::fprintf(stderr, "%s%s\n", names[size_t(level)], text.c_str());
+}
+
+}
+
+int main(int count, char** words)
+{
+	Arguments arguments = Read(count, words);
+	if(!arguments.valid) return std::fprintf(stderr, "%s%s", Usage, Script::Words), 2;
+	const bool isPlayed = !arguments.moves.empty();
+	arguments.options.window = !isPlayed;
+	arguments.options.drawing = isPlayed;
+	if(isPlayed) arguments.options.now = FirstMorning();
+
+	host::Host host(arguments.options);
+	host::Subscription log;
+	if(arguments.log)
+	{
+		host::ShowLog(false);
+		log = host::Logged().Listen(WriteLog);
+	}
+	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
+	host::LoadScene("Loading");
+	return isPlayed ? !Script(arguments.moves).Run(host) : host.Run();
 }

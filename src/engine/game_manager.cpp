@@ -5,16 +5,23 @@ namespace TessaryEngine {
 
 HOST_COMPONENT(GameManager, LoadMode)
 
-bool& GameManager::isInit()
+namespace {
+
+struct State
 {
-	struct State
-	{
-		bool isInit = false;
-	};
-	return Module<State>().isInit;
+	bool isInit = false, isAuthoring = false;
+};
+
 }
 
-void GameManager::Init() { KeepAcrossScenes(object); }
+bool& GameManager::isInit() { return Module<State>().isInit; }
+bool& GameManager::IsAuthoring() { return Module<State>().isAuthoring; }
+
+void GameManager::Init()
+{
+	KeepAcrossScenes(object);
+	if(IsAuthoring()) LoadMode = AssetLoadMode::EditorMode;
+}
 
 void GameManager::StartGame()
 {

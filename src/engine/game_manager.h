@@ -21,6 +21,7 @@ public:
 	AssetLoadMode LoadMode = AssetLoadMode::AssetBundleMode;
 	Ref<EngineInterfaceManager> engineInterfaceManager;
 
+	static bool& IsAuthoring(); // start-up then takes the load mode for authors
 	static bool& isInit(); // stays true when the game passes through the scene "Loading" again
 
 	void Init();

@@ -28,7 +28,8 @@ def main():
 		if path.stem not in sheet.tables:
 			path.unlink()
 	for name, rows in sheet.tables.items():
-		write(out / "tables" / f"{name}.json", rows)
+		given = [{column: value for column, value in row.items() if value is not None} for row in rows]
+		write(out / "tables" / f"{name}.json", given)
 	for code in sheet.LANGUAGES:
 		write(out / "texts" / f"{code}.txt", sheet.language_table(code))
 	print(f"{len(sheet.tables)} tables, {sum(len(lines) for lines in sheet.pages.values())} texts")

@@ -1,0 +1,37 @@
+#pragma once
+#include <stdexcept>
+
+namespace TessaryEngine {
+
+// A view of a map that only reads. Changes are refused.
+template<class Map>
+class ReadOnlyDictionary
+{
+public:
+	using Key = typename Map::key_type;
+	using Value = typename Map::mapped_type;
+
+	explicit ReadOnlyDictionary(const Map& dictionary) : _dictionary(dictionary) {}
+
+	bool ContainsKey(const Key& key) const { return _dictionary.contains(key); }
+	const Value* TryGetValue(const Key& key) const
+	{
+		const auto found = _dictionary.find(key);
+		return found == _dictionary.end() ? nullptr : &found->second;
+	}
+	const Value& operator[](const Key& key) const { return _dictionary.at(key); }
+	size_t Count() const { return _dictionary.size(); }
+	auto begin() const { return _dictionary.begin(); }
+	auto end() const { return _dictionary.end(); }
+
+	static constexpr bool IsReadOnly = true;
+	void Add(const Key&, const Value&) { Refuse(); }
+	void Remove(const Key&) { Refuse(); }
+	void Clear() { Refuse(); }
+
+private:
+	[[noreturn]] static void Refuse() { throw std::logic_error("This dictionary is read-only"); }
+	const Map& _dictionary;
+};
+
+}

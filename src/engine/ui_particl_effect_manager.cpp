@@ -1,0 +1,30 @@
+#include "engine/ui_particl_effect_manager.h"
+#include "host/fields.h"
+#include "host/log.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(UIParticlEffectManager, allEffectAudioSourceList)
+
+// An effect is known by the name of the object around it, those directly below the manager by their own.
+void UIParticlEffectManager::Created()
+{
+	for(const Ref<Particles>& effect : allEffectAudioSourceList)
+	{
+		if(!effect) continue;
+		const Object* const parent = effect->object.Parent();
+		const string& key = parent && parent->name != "UIParticlEffectMgr" ? parent->name : effect->object.name;
+		Log("特效" + key);
+		allEffectAudioSourceDic[key] = effect;
+	}
+}
+
+void UIParticlEffectManager::PlayUIParticlEff(string_view name, vec3 position)
+{
+	const auto effect = allEffectAudioSourceDic.find(name);
+	if(effect == allEffectAudioSourceDic.end() || !effect->second) return;
+	effect->second->object.SetPosition(position);
+	effect->second->Play();
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/singleton.h"
+#include "host/clips.h"
+#include <map>
+
+namespace TessaryGame {
+
+// Plays the effects that stand ready below it, by name.
+class UIParticlEffectManager : public Singleton<UIParticlEffectManager>
+{
+public:
+	vector<Ref<Particles>> allEffectAudioSourceList;
+
+	void PlayUIParticlEff(string_view name, vec3 position);
+
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	std::map<string, Ref<Particles>, std::less<>> allEffectAudioSourceDic;
+};
+
+}

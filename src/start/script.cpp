@@ -1,0 +1,120 @@
+#include "start/script.h"
+#include "host/log.h"
+#include "host/rect.h"
+#include "host/ui.h"
+#include <cstdio>
+#include <sstream>
+
+using namespace host;
+
+Script::Script(string_view text)
+{
+	std::istringstream stream{string(text)};
+	for(string word; stream >> word;) words.push_back(word);
+}
+
+string Script::Next() { return at < words.size() ? words[at++] : string(); }
+
+float Script::Number() { return std::strtof(Next().c_str(), nullptr); }
+
+bool Script::Fault(const string& what)
+{
+	std::fprintf(stderr, "script, word %zu: %s\n", at, what.c_str());
+	return false;
+}
+
+bool Script::Run(Host& host)
+{
+	while(at < words.size())
+		if(!Step(host)) return false;
+	return true;
+}
+
+namespace {
+
+Object* ShownBelow(const Object& object, string_view name, string_view rest)
+{
+	const auto& children = object.Children();
+	for(auto child = children.rbegin(); child != children.rend(); ++child)
+	{
+		if(!(*child)->IsLive()) continue;
+		if(Object* const found = ShownBelow(**child, name, rest)) return found;
+		if((*child)->name != name) continue;
+		Object* const target = rest.empty() ? *child : (*child)->Child(rest);
+		Object* const below = target || rest.empty() ? target : (*child)->FindBelow(rest);
+		if(below && below->IsLive()) return below;
+	}
+	return nullptr;
+}
+
+void Print(const Object& object, int depth)
+{
+	if(!object.IsLive()) return;
+	std::printf("%*s%s%s\n", depth * 2, "", object.name.c_str(), object.Get<Button>() ? " (button)" : "");
+	for(const Object* child : object.Children()) Print(*child, depth + 1);
+}
+
+bool IsNumber(const string& word) { return !word.empty() && word.find_first_not_of("0123456789.-") == string::npos; }
+
+}
+
+Object* FindShown(string_view path)
+{
+	const size_t slash = path.find('/');
+	const string_view name = path.substr(0, slash), rest = slash == string_view::npos ? "" : path.substr(slash + 1);
+	const auto& roots = Roots();
+	for(auto root = roots.rbegin(); root != roots.rend(); ++root)
+	{
+		if(!(*root)->IsLive()) continue;
+		if((*root)->name == name)
+			if(Object* const found = rest.empty() ? *root : (*root)->Child(rest); found && found->IsLive())
+				return found;
+		if(Object* const found = ShownBelow(**root, name, rest)) return found;
+	}
+	return nullptr;
+}
+
+bool Script::Step(Host& host)
+{
+	const string move = Next();
+	if(move == "wait")
+		host.RunFor(Number());
+	else if(move == "until")
+	{
+		const string name = Next();
+		if(!host.RunUntil([&] { return FindShown(name) != nullptr; }, 30)) return Fault(name + " does not show");
+	}
+	else if(move == "tap")
+	{
+		const string target = Next();
+		Object* const element = IsNumber(target) ? nullptr : FindShown(target);
+		if(IsNumber(target))
+			host.Tap(vec2(std::strtof(target.c_str(), nullptr), Number()));
+		else if(element)
+			host.Tap(*element);
+		else
+			return Fault("nothing to tap is called " + target);
+	}
+	else if(move == "drag")
+	{
+		const float x = Number(), y = Number(), toX = Number(), toY = Number();
+		host.Drag({x, y}, {toX, toY}, Number());
+	}
+	else if(move == "back")
+		host.Press(Key::Back);
+	else if(move == "away")
+	{
+		host.SetFocus(false);
+		host.PassTime(Number());
+		host.SetFocus(true);
+	}
+	else if(move == "save")
+	{
+		if(!host.SavePicture(Next())) return Fault("no picture saved");
+	}
+	else if(move == "list")
+		for(const Object* root : Roots()) Print(*root, 0);
+	else
+		return Fault("nobody knows how to " + move);
+	return true;
+}

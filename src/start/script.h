@@ -1,0 +1,32 @@
+#pragma once
+#include "host/host.h"
+
+// A few moves of a player, written as words, so that the game can be played and looked at without a window:
+//   "wait 3 tap HomePagePanel/taskBtn until TaskPanel save tasks.png"
+class Script
+{
+public:
+	static constexpr const char* Words = R"(
+  wait SECONDS             until NAME               waits until something of that name shows, at most 30 s
+  tap NAME | X Y           a press on an element, by its name or path, or on a point of the screen
+  drag X Y X Y SECONDS     back                     the device's back key
+  away SECONDS             the player leaves the game and comes back
+  save FILE.png            list                     names what shows, to find out what can be tapped
+)";
+
+	explicit Script(host::string_view words);
+
+	bool Run(host::Host& host); // false when something did not go as written; the log tells what
+
+private:
+	bool Step(host::Host& host);
+	host::string Next();
+	float Number();
+	bool Fault(const host::string& what);
+
+	host::vector<host::string> words;
+	size_t at = 0;
+};
+
+// The live object of this name, or with this path below one: "HomePagePanel/taskBtn". Those in front count first.
+host::Object* FindShown(host::string_view path);
