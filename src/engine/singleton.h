@@ -15,10 +15,10 @@ public:
 	{
 		Known& known = Module<Known>();
 		if(!known.instance)
-			for(const Ref<T>& one : known.all)
+			for(const Ref<Singleton>& one : known.all)
 				if(one && one->object.IsLive())
 				{
-					known.instance = one;
+					known.instance = static_cast<T*>(one.Get());
 					break;
 				}
 		return known.instance.Get();
@@ -28,16 +28,16 @@ public:
 protected:
 	Singleton()
 	{
-		vector<Ref<T>>& all = Module<Known>().all;
-		std::erase_if(all, [](const Ref<T>& one) { return !one; });
-		all.push_back(static_cast<T*>(this));
+		vector<Ref<Singleton>>& all = Module<Known>().all;
+		std::erase_if(all, [](const Ref<Singleton>& one) { return !one; });
+		all.push_back(this);
 	}
 
 private:
 	struct Known
 	{
 		Ref<T> instance;
-		vector<Ref<T>> all; // in the order in which they were made, also those on hidden objects and templates
+		vector<Ref<Singleton>> all; // in the order in which they were made, also those on hidden objects and templates
 	};
 };
 
