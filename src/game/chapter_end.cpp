@@ -125,12 +125,13 @@ struct ChapterEnd : Component
 		GlobeFunction::Events().ChapterMapEvent.Raise(chapter + 1);
 	}
 
-	Routine Story(int chapter)
+	static Routine Story(int chapter)
 	{
 		constexpr int ChapterStory = 999;
 		const auto told = std::make_shared<bool>(false);
 		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ChapterStory, chapter, [told] { *told = true; }));
-		co_await Until([told] { return *told; });
+		const auto over = [told] { return *told || !UIMgr::GetShowUI<GuidePanel>(); };
+		co_await Until(over);
 	}
 
 	void Fields(FieldList&) override;

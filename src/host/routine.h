@@ -29,9 +29,18 @@ struct Seconds
 struct NextFrame
 {
 };
+// A test that keeps more than references needs a name, since the compiler destroys it twice when it has none:
+//   const auto closed = [panel] { return !panel; };
+//   co_await Until(closed);
 struct Until
 {
 	function<bool()> test;
+
+	template<class Test>
+	requires(!std::is_same_v<std::remove_cvref_t<Test>, Until>) Until(Test&& test) : test(std::forward<Test>(test))
+	{
+		static_assert(std::is_lvalue_reference_v<Test> || std::is_trivially_copyable_v<Test>, "give this test a name");
+	}
 };
 
 // The body of a timed routine: a coroutine that waits with co_await Seconds(2), NextFrame(), Until(test) or for

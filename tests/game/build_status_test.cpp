@@ -1,6 +1,7 @@
 #include "camp.h"
 #include "config/building_tables.h"
 #include "game/build_status.h"
+#include "map/buildings/build_manager.h"
 #include "map/record/build_data_handle.h"
 
 using namespace TessaryGame;
@@ -81,4 +82,31 @@ TEST(BuildStatus, WhatIsBusyAndWhatComesNext)
 	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 2) << "its beds are not all there";
 	camp.Build(2).workLv = 1000;
 	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 3) << "the next one is not built";
+}
+
+TEST(BuildStatus, FuelForLessThanThreeMinutes)
+{
+	Camp camp(2);
+	constexpr int Turf = 18;
+	BuildManager& builds = host::New("BuildManager").Add<BuildManager>();
+	builds.radarCarCustomID = Turf;
+	builds.radarCarCustomNum = 2;
+	camp.Chapter().radIsOpenMin = true;
+	const struct
+	{
+		double stock, payment;
+		bool isShort, isShortAfterwards;
+	} cases[]{{359, 0, true, true}, {360, 0, false, false}, {400, -50, false, true}, {410, -50, false, false}};
+	for(const auto& each : cases)
+	{
+		camp.Chapter().SetItemNum(Turf, each.stock);
+		EXPECT_EQ(GlobeFunction::RadItemNoTime(1), each.isShort) << each.stock;
+		EXPECT_EQ(GlobeFunction::CheckRadItem(Turf, each.payment), each.isShortAfterwards) << each.stock;
+		EXPECT_EQ(GlobeFunction::CheckRadItem({13, Turf}, {-1e9, each.payment}), each.isShortAfterwards) << each.stock;
+	}
+	camp.Chapter().SetItemNum(Turf, 0);
+	Camp::Data::g_playerData().radNoTimeTips = false;
+	EXPECT_FALSE(GlobeFunction::CheckRadItem(Turf, 1)) << "the player wants no warning today";
+	camp.Chapter().radIsOpenMin = false;
+	EXPECT_FALSE(GlobeFunction::RadItemNoTime(1)) << "it burns nothing";
 }
