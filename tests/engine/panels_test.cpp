@@ -1,0 +1,170 @@
+// Panels between opening and closing: what players do faster than animations run.
+#include "engine/ui_mgr.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/scene.h"
+#include "host/ui.h"
+#include "tests/host/bundles.h"
+#include <fstream>
+
+using namespace TessaryGame;
+
+namespace {
+
+struct PageData : UIDataBase
+{
+	int page;
+	explicit PageData(int page) : page(page) {}
+};
+
+// Notes what happens to it.
+struct NotingPanel : UIBase
+{
+	vector<string> notes;
+	int page = 0;
+
+	void OnInit() override
+	{
+		notes.push_back("init");
+		if(closeButton) closeButton->onPress = [this] { UIMgr::Hide(object.name); };
+	}
+	void OnShow(UIDataBase*) override
+	{
+		notes.push_back("show");
+		if(const PageData* const data = Data<PageData>()) page = data->page;
+	}
+	void OnShowEnd() override { notes.push_back("shown"); }
+	void OnHide() override { notes.push_back("hide"); }
+	void Fields(FieldList&) override;
+};
+struct BookPanel : NotingPanel
+{
+	void Fields(FieldList&) override;
+};
+struct MapPanel : NotingPanel
+{
+	void Fields(FieldList&) override;
+};
+struct HudPanel : NotingPanel
+{
+	void Fields(FieldList&) override;
+};
+HOST_FIELDS_OF(NotingPanel, UIBase)
+HOST_COMPONENT_OF(BookPanel, NotingPanel)
+HOST_COMPONENT_OF(MapPanel, NotingPanel)
+HOST_COMPONENT_OF(HudPanel, NotingPanel)
+
+struct PanelsTest : testing::Test
+{
+	BundleFolder folder;
+	Host host{folder.With()};
+
+	void SetUp() override
+	{
+		ShowLog(false);
+		std::ifstream root("assets/scenes/UIRoot.xml");
+		folder.Write("uiroot.xml", string(std::istreambuf_iterator<char>(root), {}));
+		const string inside = "<Rect/><group name=\"closeButton\"><Button/></group>";
+		folder.Write("bookpanel.xml", "<BookPanel animType=\"DoScale\">" + inside + "</BookPanel>");
+		folder.Write("mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\">" + inside + "</MapPanel>");
+		folder.Write("hudpanel.xml", "<HudPanel uiLevel=\"Bottom\">" + inside + "</HudPanel>");
+		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
+		UIMgr::Init();
+	}
+	static bool IsSeen(UIBase* panel) { return panel && panel->object.IsLive(); }
+};
+
+}
+
+TEST_F(PanelsTest, OpenedTwiceInAFrameItShowsOnceWithTheFirstData)
+{
+	UIMgr::ShowPanel<BookPanel>(PageData(3));
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>(PageData(4));
+	host.RunFor(1);
+	ASSERT_TRUE(book);
+	EXPECT_EQ(book->notes, (vector<string>{"init", "show", "shown"}));
+	EXPECT_EQ(book->page, 3);
+	EXPECT_EQ(book->object.Scale(), vec3(1));
+	EXPECT_EQ(UIMgr::GetUI<MapPanel>(), nullptr);
+}
+
+TEST_F(PanelsTest, ClosedWhileItOpensAndOpenedWhileItCloses)
+{
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	host.RunFor(.1f);
+	UIMgr::HideUI<BookPanel>();
+	host.RunFor(1);
+	EXPECT_FALSE(IsSeen(book));
+	EXPECT_EQ(book->notes, (vector<string>{"init", "show", "hide"})) << "the opening never ends";
+
+	UIMgr::ShowPanel<BookPanel>();
+	host.RunFor(1);
+	UIMgr::HideUI<BookPanel>();
+	host.RunFor(.1f);
+	UIMgr::ShowPanel<BookPanel>();
+	host.RunFor(1);
+	EXPECT_TRUE(IsSeen(book)) << "the old closing must not hide it";
+	EXPECT_TRUE(UIMgr::GetShowUI<BookPanel>());
+	EXPECT_EQ(book->object.Scale(), vec3(1));
+
+	int closed = 0;
+	UIMgr::HideUI<BookPanel>([&] { ++closed; });
+	host.RunFor(.1f);
+	UIMgr::ShowPanel<BookPanel>();
+	EXPECT_TRUE(UIMgr::GetShowUI<BookPanel>()) << "it counts as showing until the action has run";
+	UIMgr::HideAllUI(true);
+	host.RunFor(1);
+	EXPECT_EQ(closed, 1);
+	EXPECT_FALSE(IsSeen(book));
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
+}
+
+TEST_F(PanelsTest, ClosesWhileTimeStands)
+{
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	host.RunFor(1);
+	Time::SetScale(0);
+	UIMgr::HideUI<BookPanel>();
+	host.RunFor(1);
+	EXPECT_FALSE(IsSeen(book));
+}
+
+TEST_F(PanelsTest, ShowModesSpareTheBottomLayer)
+{
+	HudPanel* const hud = UIMgr::OpenUIAndReturnThis<HudPanel>();
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	EXPECT_TRUE(UIPanelManager::Instance()->IsHaveUI());
+	MapPanel* const map = UIMgr::OpenUIAndReturnThis<MapPanel>();
+	host.RunFor(1);
+	EXPECT_TRUE(IsSeen(hud) && IsSeen(map));
+	EXPECT_FALSE(IsSeen(book));
+	UIMgr::HideAllUI(false);
+	host.RunFor(1);
+	EXPECT_TRUE(IsSeen(hud));
+	EXPECT_FALSE(IsSeen(map));
+	EXPECT_FALSE(UIPanelManager::Instance()->IsHaveUI()) << "the map below can be tapped again";
+}
+
+TEST_F(PanelsTest, TheBackKeyClosesTheLastPanelThatStillShows)
+{
+	UIMgr::ShowPanel<BookPanel>();
+	UIMgr::ShowPanel<HudPanel>();
+	UIMgr::HideUI<HudPanel>();
+	host.RunFor(1);
+	host.Press(Key::Back);
+	host.RunFor(1);
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
+	host.Press(Key::Back);
+}
+
+TEST_F(PanelsTest, RequestsWithConditionsWaitForTheOthersToClose)
+{
+	UIMgr::ShowPanel<HudPanel>();
+	UIMgr::ShowPanel<MapPanel>();
+	UIMgr::ShowPanel<BookPanel>(PageData(1), 0, {"HudPanel"});
+	UIMgr::ShowPanel<BookPanel>(PageData(2), 0, {"HudPanel"});
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
+	UIMgr::HideUI<MapPanel>();
+	ASSERT_TRUE(UIMgr::GetShowUI<BookPanel>());
+	EXPECT_EQ(UIMgr::GetUI<BookPanel>()->page, 2);
+}

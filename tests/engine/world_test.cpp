@@ -1,0 +1,185 @@
+// What the framework does with the world: taps on it, objects from pools, and UI that follows it.
+#include "engine/asset_manager.h"
+#include "engine/button_click.h"
+#include "engine/carmer_manager.h"
+#include "engine/game_manager.h"
+#include "engine/guide_ctrl.h"
+#include "engine/pool_manager.h"
+#include "engine/raycast_manager.h"
+#include "engine/screen_to_world_manager.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/physics.h"
+#include "host/scene.h"
+#include "tests/host/bundles.h"
+
+using namespace TessaryGame;
+
+namespace {
+
+struct NotingHook : EngineInterfaceManager
+{
+	vector<string> notes;
+	void HandleDown(Object& hit) override { notes.push_back("down " + hit.name); }
+	void HandleCompareTag(Object& hit) override { notes.push_back("tap " + hit.name); }
+};
+
+// A camera looks at one house in the middle of the screen.
+struct TapTest : testing::Test
+{
+	Host host;
+	NotingHook* hook = nullptr;
+	vec2 middle = ScreenSize() / 2.f;
+
+	void SetUp() override
+	{
+		Object& managers = New("Manager");
+		managers.Add<RaycastManager>();
+		hook = &managers.Add<NotingHook>();
+		managers.Add<GameManager>().engineInterfaceManager = hook;
+		Object& eye = New("eye");
+		eye.SetPosition({0, 0, -10});
+		eye.Add<Camera>().size = 10;
+		eye.Add<CarmerManager>();
+		New("house").Add<Collider>().size = vec3(2);
+	}
+	vector<string> Touch(vec2 by, float seconds)
+	{
+		hook->notes.clear();
+		host.TouchDown(0, middle);
+		host.Frame();
+		host.TouchMove(0, middle + by);
+		host.Frame();
+		host.TouchMove(0, middle);
+		host.RunFor(seconds);
+		host.TouchUp(0);
+		host.Frame();
+		host.Frame();
+		return hook->notes;
+	}
+};
+
+}
+
+TEST_F(TapTest, TapsAreShortAndStayInPlace)
+{
+	const vector<string> tap{"down house", "tap house"}, press{"down house"};
+	EXPECT_EQ(Touch({19, 0}, .1f), tap);
+	EXPECT_EQ(Touch({21, 0}, .1f), press) << "a drag that came back";
+	EXPECT_EQ(Touch({0, 0}, 1.4f), tap);
+	EXPECT_EQ(Touch({0, 0}, 1.6f), press) << "too long";
+
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Object& panel = New("panel", &canvas);
+	panel.Add<Image>();
+	panel.GetRect()->Stretch();
+	EXPECT_EQ(Touch({0, 0}, .1f), vector<string>()) << "it began over the UI";
+}
+
+TEST_F(TapTest, LayersFollowTheZoomAndLowerKindsAreDrawnOverHigherOnes)
+{
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Object& root = New("WorldToScreenTrans", &canvas);
+	root.Add<Rect>().Stretch();
+	auto& layers = root.Add<ScreenToWorldManager>();
+	Object& free = New("FollowParentRectTrans", &root);
+	free.Add<Rect>().Stretch();
+	layers.FollowParentRectTrans = free;
+
+	Object& tag = New("tag");
+	tag.Add<Rect>();
+	Object& bar = New("bar");
+	bar.Add<Rect>();
+	layers.AddChild(tag, FollowParent_Enum::F_BuildTag);
+	layers.AddChild(bar, FollowParent_Enum::F_HpPar);
+	EXPECT_GT(bar.Parent()->Index(), tag.Parent()->Index());
+	MainCamera()->size = 20;
+	host.Frame();
+	EXPECT_EQ(tag.Parent()->Scale(), vec3(.5f));
+	EXPECT_EQ(layers.GetUILocalPostion(vec3(0)), vec2(0)) << "the middle of the screen";
+	layers.ClearAll();
+	EXPECT_FALSE(root.Child("F_BuildTag"));
+}
+
+TEST(PoolManagerTest, TheTemplateIsLoadedOnceAndItsBundleClosed)
+{
+	const BundleFolder folder;
+	folder.Write("buildtag.xml", "<model><object name='face'/></model>");
+	Host host(folder.With());
+	ShowLog(false);
+	ScenePoolManager& pool = ScenePoolManager::Instance();
+	Object* const first = pool.LoadGameobjFromPool("BuildTag");
+	ASSERT_TRUE(first && first->IsLive());
+	EXPECT_EQ(AssetManager::Instance().GetRefenceCount("BuildTag"), 0);
+	pool.DespawnOne(*first, 1);
+	host.RunFor(.9f);
+	EXPECT_TRUE(first->IsLive());
+	host.RunFor(.2f);
+	EXPECT_FALSE(first->IsLive());
+	EXPECT_EQ(pool.LoadGameobjFromPool("BuildTag"), first);
+	EXPECT_EQ(pool.LoadGameobjFromPool("Nothing"), nullptr);
+	EXPECT_EQ(&ScenePoolManager::Instance(), &pool);
+}
+
+TEST(AssetManagerTest, ReferencesAndLateCallbacks)
+{
+	const BundleFolder folder;
+	folder.Write("words.txt", "hello");
+	folder.Write("tree.xml", "<model/>");
+	Host host(folder.With());
+	ShowLog(false);
+	AssetManager& assets = AssetManager::Instance();
+	for(int i = 0; i < 3; ++i) EXPECT_EQ(*assets.LoadAsset<string>("Words", "words.txt"), "hello");
+	assets.UnloadAsset("words", false, false);
+	EXPECT_EQ(assets.GetRefenceCount("words"), 2);
+	assets.UnloadAsset("words", false, true);
+	EXPECT_EQ(assets.GetRefenceCount("words"), 0);
+
+	int called = 0, found = 0;
+	for(const char* const name : {"tree", "tree", "none"})
+		assets.LoadAssetAsync(name, name, [&](const Asset<Object>& asset) {
+			++called;
+			found += asset != nullptr;
+		});
+	EXPECT_EQ(called, 0);
+	host.RunFor(.1f);
+	EXPECT_EQ(called, 3) << "also for what is missing";
+	EXPECT_EQ(found, 2);
+}
+
+TEST(WidgetTest, AHeldButtonRepeatsAndAMaskLetsItsTargetThrough)
+{
+	Host host;
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Object& plus = New("plus", &canvas);
+	plus.Add<Image>();
+	auto& button = plus.Add<ButtonClick>();
+	int presses = 0;
+	button.onPress = [&] { ++presses; };
+	host.Tap(plus);
+	EXPECT_EQ(presses, 1);
+	host.TouchDown(0, ScreenSize() / 2.f);
+	host.RunFor(.75f);
+	EXPECT_EQ(presses, 1 + 4) << "after .4, .5, .6 and .7 seconds";
+	button.usable = false;
+	host.RunFor(.5f);
+	EXPECT_EQ(presses, 5);
+	host.TouchUp(0);
+	host.Frame();
+	button.usable = true;
+
+	Object& mask = New("mask", &canvas);
+	mask.Add<Image>();
+	mask.GetRect()->Stretch();
+	auto& guide = mask.Add<CircleGuideCtrl>();
+	host.Tap(plus);
+	EXPECT_EQ(presses, 5) << "without a target it takes every press";
+	guide.Play(*plus.Get<Image>());
+	host.RunFor(3);
+	EXPECT_NEAR(guide.Hole(), glm::length(plus.GetRect()->Size()), 1);
+	host.Tap(plus);
+	EXPECT_EQ(presses, 6);
+}

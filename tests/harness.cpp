@@ -1,0 +1,102 @@
+#include "tests/harness.h"
+#include "engine/game_manager.h"
+#include "engine/game_scene_manager.h"
+#include "host/datetime.h"
+#include "host/log.h"
+#include "host/scene.h"
+#include "start/script.h"
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+using std::string;
+
+Game::Game(host::Options given) : options(std::move(given)), now(host::DateTime(2027, 3, 1, 9).ticks)
+{
+	static int games = 0;
+	folder = testing::TempDir() + "game_" + std::to_string(getpid()) + "_" + std::to_string(games++) + "/";
+	std::filesystem::remove_all(folder);
+	std::filesystem::create_directories(folder);
+	options.dataFolder = folder;
+	if(!options.seed) options.seed = 1;
+	options.drawing = std::getenv("GAME_PICTURES");
+}
+
+Game::~Game()
+{
+	running.reset();
+	std::filesystem::remove_all(folder);
+}
+
+void Game::Start()
+{
+	options.now = now;
+	log.clear();
+	running = std::make_unique<host::Host>(options);
+	host::ShowLog(false);
+	listening = host::Logged().Listen([this](host::Level, const string& line) { log.push_back(line); });
+	host::LoadScene("Loading");
+	const auto inChapter = [] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); };
+	ASSERT_TRUE(WaitFor(inChapter, 5)) << "the game does not start";
+	Wait(host::Time::frame);
+}
+
+void Game::Close()
+{
+	running->SetFocus(false);
+	Kill();
+}
+
+void Game::Kill()
+{
+	running->Enter();
+	now = host::DateTime::Now().ticks;
+	running.reset();
+}
+
+void Game::Restart()
+{
+	Close();
+	Start();
+}
+
+void Game::Wait(float seconds) { running->RunFor(seconds); }
+
+bool Game::WaitFor(const std::function<bool()>& test, float atMost) { return running->RunUntil(test, atMost); }
+
+bool Game::WaitFor(const string& name, float atMost)
+{
+	return WaitFor([&] { return Find(name) != nullptr; }, atMost);
+}
+
+void Game::Leave(double seconds)
+{
+	running->SetFocus(false);
+	running->PassTime(seconds);
+	running->SetFocus(true);
+}
+
+host::Object* Game::Find(const string& path) const
+{
+	running->Enter();
+	return FindShown(path);
+}
+
+void Game::Tap(const string& path)
+{
+	host::Object* const element = Find(path);
+	ASSERT_TRUE(element) << "nothing to tap is called " << path;
+	running->Tap(*element);
+}
+
+void Game::Save(const string& picture)
+{
+	const char* const pictures = std::getenv("GAME_PICTURES");
+	if(pictures) running->SavePicture(string(pictures) + "/" + picture);
+}
+
+bool Game::Logged(const string& part) const
+{
+	return std::ranges::any_of(log, [&](const string& line) { return line.find(part) != string::npos; });
+}
