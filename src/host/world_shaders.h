@@ -223,6 +223,7 @@ void main()
 {
 	vec3 n = normalize(worldNormal); // veils are large and may lie one over the other: no shadows on them
 	vec3 light = tint.rgb * (sunLight.rgb * max(dot(n, sun.xyz), 0.) + mix(groundLight.rgb, skyLight.rgb, n.y * .5 + .5));
+	light *= 1. - .5 * groundLight.w; // at night the lamps' island is the brightest place
 	light = mix(light, tint.rgb * tint.a, min(tint.a, 1.));
 	float cover = veil.x;
 	vec2 drift = pattern.zw + screen.w * vec2(.004, .0026);

@@ -29,7 +29,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
   view pictures SET OUT.png          all pictures of a set with their names
   view panel NAME OUT.png            a panel
 Further words:
-  --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z"
+  --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z" moves the camera
   --haze 9            where a scene's haze begins      --over camp       a scene behind a panel
   --language de       of a panel's texts               --after SECONDS   lets time pass first
   --frames 20         measures how long it takes to draw
@@ -85,6 +85,18 @@ optional<Arguments> Parse(int count, char** words)
 	return arguments;
 }
 
+// The game's own components are read, so that slips are told, but they do not run: there is no game around them.
+Object& CopyWithoutGame(Object& original, Object* parent = nullptr)
+{
+	vector<Component*> others;
+	original.Visit([&others](const Object& object) {
+		for(const auto& component : object.Components())
+			if(!string_view(typeid(*component).name()).starts_with("N4host")) others.push_back(component.get());
+	});
+	for(Component* component : others) component->object.Remove(*component);
+	return Copy(original, parent);
+}
+
 Object* Place(const string& name, const Arguments& arguments)
 {
 	const auto tint = arguments.options.find("tint");
@@ -97,7 +109,7 @@ Object* Place(const string& name, const Arguments& arguments)
 			    const auto text = Load<string>(used, used);
 			    return text ? optional(*text) : std::nullopt;
 		    });
-	return model ? &Copy(*model) : nullptr;
+	return model ? &CopyWithoutGame(*model) : nullptr;
 }
 
 Camera& AddCamera(vec3 looksAt, vec3 angles, float size)
@@ -174,18 +186,22 @@ bool ShowClip(const Arguments& arguments)
 	return true;
 }
 
+// Through the scene's own camera, which may be moved and zoomed.
 bool ShowScene(const string& name, const Arguments& arguments)
 {
 	if(!Place(name, arguments)) return false;
-	if(!MainCamera())
+	Camera* camera = MainCamera();
+	if(!camera)
 	{
-		vec2 at(0);
-		if(const auto given = arguments.options.find("at"); given != arguments.options.end())
-			std::sscanf(given->second.c_str(), "%f %f", &at.x, &at.y);
-		AddCamera({at.x, 0, at.y}, {42, -45, 0}, 9.2f / arguments.Number("zoom", 1));
+		camera = &AddCamera(vec3(0), {42, -45, 0}, 9.2f);
+		WorldHaze().begin = 9;
+		WorldHaze().full = 17;
 	}
-	WorldHaze().begin = arguments.Number("haze", 9);
-	WorldHaze().full = WorldHaze().begin * 1.9f;
+	vec2 at(0);
+	if(const auto given = arguments.options.find("at"); given != arguments.options.end())
+		std::sscanf(given->second.c_str(), "%f %f", &at.x, &at.y);
+	camera->object.SetWorldPosition(camera->object.WorldPosition() + vec3(at.x, 0, at.y));
+	camera->size /= arguments.Number("zoom", 1);
 	return true;
 }
 
@@ -226,7 +242,7 @@ bool ShowPanel(const Arguments& arguments)
 		if(!ShowScene(scene->second, arguments)) return false;
 	Object& canvas = New("canvas");
 	canvas.Add<Canvas>();
-	Copy(*panel, &canvas).Show();
+	CopyWithoutGame(*panel, &canvas).Show();
 	return true;
 }
 
