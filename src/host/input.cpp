@@ -93,6 +93,7 @@ void Begin(InputState& state, const InputState::Change& change)
 	state.touches.push_back(touch);
 	state.routes.emplace_back();
 	state.anyPress.Raise(touch);
+	if(state.entry && Taker(front.Get(), HookPress) != &state.entry->object) state.entry->Type("\n");
 	if(!front || !front->IsLive()) return;
 	InputState::Route route;
 	route.press = Taker(front.Get(), HookPress);

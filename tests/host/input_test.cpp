@@ -1,4 +1,5 @@
 #include "host/drawing.h"
+#include "host/window_events.h"
 #include "tests/host/ui_test.h"
 
 using namespace host;
@@ -168,6 +169,42 @@ TEST_F(InputTest, ListsScrollUnderTheirButtons)
 	host.RunFor(3);
 	EXPECT_EQ(scroll.At().y, 0) << "it ends at the last row";
 	EXPECT_EQ(PlaceOf(*scroll.content)[1], 560);
+}
+
+TEST_F(InputTest, ARowInsideAColumnLeavesDragsUpwardsToIt)
+{
+	Open("<scroll name='column' size='600 800'><scroll name='row' direction='row' size='600 300'><box size='900 "
+	     "300'/></scroll>"
+	     "<box size='600 900'/></scroll>");
+	const Scroll &column = *Find("column").Get<Scroll>(), &row = *Find("row").Get<Scroll>();
+	host.Drag({700, 1200}, {500, 1190}, .2f);
+	EXPECT_GT(row.At().x, 0);
+	EXPECT_EQ(column.At().y, 1);
+	const float across = row.At().x;
+	host.Drag({540, 1100}, {550, 1300}, .2f);
+	EXPECT_LT(column.At().y, 1);
+	EXPECT_GE(row.At().x, across);
+}
+
+TEST_F(InputTest, AnEntryTakesWhatIsTypedUntilThePlayerIsDone)
+{
+	Open("<entry name='name' text='Bo' longest='4'/><box name='press' size='200 200' anchor='bottom'/>");
+	Entry& entry = *Find("name").Get<Entry>();
+	int done = 0;
+	entry.onDone = [&] { ++done; };
+	const auto type = [&](string_view text) {
+		WindowText(text);
+		host.Frame();
+		return entry.Get();
+	};
+	EXPECT_EQ(type("x"), "Bo") << "not open yet";
+	host.Tap(entry.object);
+	EXPECT_EQ(type("bé"), "Bobé");
+	EXPECT_EQ(type("x"), "Bobé") << "no longer than it may be";
+	EXPECT_EQ(type("\b"), "Bob");
+	host.Tap(Find("press"));
+	EXPECT_EQ(done, 1) << "a press elsewhere ends it";
+	EXPECT_EQ(type("x"), "Bob");
 }
 
 TEST_F(InputTest, TheCameraFollowsFingersThatBeganOnTheMap)

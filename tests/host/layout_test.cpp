@@ -1,3 +1,4 @@
+#include "host/drawing.h"
 #include "tests/host/ui_test.h"
 
 using namespace host;
@@ -87,6 +88,30 @@ TEST_F(LayoutTest, MovingKeepsTheAnchor)
 	EXPECT_FLOAT_EQ(element.WorldPosition().x, 2.5f);
 	element.GetRect()->SetPivot({0, 0});
 	EXPECT_EQ(PlaceOf(element), (array<float, 4>{690, 930, 100, 100}));
+}
+
+TEST_F(LayoutTest, TagsFollowTheirTargetOnTheMap)
+{
+	Open("<box name='tag' size='100 50'/>");
+	Object& tag = Find("tag");
+	Object& target = New("house");
+	Follow& follow = tag.Add<Follow>();
+	follow.target = target;
+	follow.point = {0, 1, 0};
+	follow.offset = {0, 30};
+	host.Frame();
+	EXPECT_EQ(tag.Position(), vec3(0)) << "nothing to see without a camera";
+	Object& eye = New("camera");
+	eye.SetPosition({0, 0, -20});
+	eye.Add<Camera>().size = 9.6f; // 100 units for each of the world
+	host.Frame();
+	EXPECT_EQ(PlaceOf(tag), (array<float, 4>{490, 1065, 100, 50}));
+	target.SetPosition({2, 0, 0});
+	host.Frame();
+	EXPECT_EQ(PlaceOf(tag), (array<float, 4>{690, 1065, 100, 50}));
+	Destroy(target);
+	host.Frame();
+	EXPECT_EQ(PlaceOf(tag), (array<float, 4>{690, 1065, 100, 50})) << "it stays where its target was last";
 }
 
 TEST_F(LayoutTest, ALongListHasRowsOnlyForWhatIsInView)
