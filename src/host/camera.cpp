@@ -125,14 +125,13 @@ static void AddLights(const World& world, WorldView& view)
 		}
 	}
 	view.sunLight = world.ambient.sun * colour;
-	constexpr size_t most = 16;
 	const auto nearer = [&view](const LampSpot& a, const LampSpot& b) {
 		return glm::distance(a.place, view.middle) < glm::distance(b.place, view.middle);
 	};
-	if(view.lamps.size() > most)
+	if(view.lamps.size() > MostLamps)
 	{
-		std::partial_sort(view.lamps.begin(), view.lamps.begin() + most, view.lamps.end(), nearer);
-		view.lamps.resize(most);
+		std::partial_sort(view.lamps.begin(), view.lamps.begin() + MostLamps, view.lamps.end(), nearer);
+		view.lamps.resize(MostLamps);
 	}
 }
 

@@ -29,7 +29,7 @@ struct Camera : Component
 Camera* MainCamera(); // none between scenes
 Picture NewTarget(int width, int height);
 
-// Reach 0 is the sun, which casts shadows. The 16 lamps nearest to the middle of the view give light.
+// Reach 0 is the sun, which casts shadows. The 64 lamps nearest to the middle of the view give light.
 struct Light : Component
 {
 	vec4 colour{1};

@@ -8,11 +8,15 @@
 
 namespace host {
 
-// Phones have OpenGL ES 3; a desktop driver without it has 3.3.
+// Phones have OpenGL ES 3; a desktop driver without it has 3.3. A few drivers have no window with several samples.
 static void* MakeContext(SDL_Window*& window, const string& title, ivec2 size, Uint32 flags)
 {
-	for(const bool es : {true, false})
+	SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+	for(const int way : {0, 1, 2, 3})
 	{
+		const bool es = way % 2 == 0, smooth = way < 2 && !(flags & SDL_WINDOW_HIDDEN);
+		SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, smooth);
+		SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, smooth ? 4 : 0);
 		SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, es ? SDL_GL_CONTEXT_PROFILE_ES : SDL_GL_CONTEXT_PROFILE_CORE);
 		SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
 		SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, es ? 0 : 3);

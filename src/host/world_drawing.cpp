@@ -329,6 +329,9 @@ void WorldDrawing::DrawHeights(const mat4& from)
 // The light of all lamps together on each spot of the ground, and from where most of it comes.
 void WorldDrawing::DrawLamps(const WorldView& view, const mat4& ground)
 {
+	if(view.lamps == gridLamps && ground == gridPlace) return;
+	gridLamps = view.lamps;
+	gridPlace = ground;
 	const size_t count = size_t(LampSize.x) * LampSize.y;
 	lampGrid[0].assign(count, vec4(0));
 	lampGrid[1].assign(count, vec4(0));
@@ -444,8 +447,8 @@ void WorldDrawing::DrawPatches(const mat4& from, bool glowing)
 
 void WorldDrawing::DrawHalos(const WorldView& view)
 {
-	array<vec4, 16> places;
-	array<vec3, 16> lights;
+	array<vec4, MostLamps> places;
+	array<vec3, MostLamps> lights;
 	const size_t count = std::min(view.lamps.size(), places.size());
 	for(size_t i = 0; i < count; ++i)
 	{

@@ -6,11 +6,15 @@
 
 namespace host {
 
+constexpr size_t MostLamps = 64;
+
 struct LampSpot
 {
 	vec3 place;
 	vec3 light;
 	float reach;
+
+	bool operator==(const LampSpot&) const = default;
 };
 
 // What is drawn and how: the main camera's view, a picture's, or an icon.
@@ -90,6 +94,8 @@ private:
 	Map shadowMap, heightMap, blurredMaps[2], colourMap, groundMap;
 	Texture noise, lampTextures[2];
 	vector<vec4> lampGrid[2];
+	vector<LampSpot> gridLamps; // the grid is made again when these or its place have changed
+	mat4 gridPlace{0};
 	vector<Target> samples; // one for each size in use
 };
 

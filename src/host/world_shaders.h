@@ -237,8 +237,8 @@ void main()
 
 // The air glows around lamps.
 inline constexpr const char* HaloVertex = R"(
-uniform vec4 lamps[16]; // place and size
-uniform vec3 lights[16];
+uniform vec4 lamps[64]; // place and size
+uniform vec3 lights[64];
 out vec2 own;
 flat out vec3 light;
 void main()
