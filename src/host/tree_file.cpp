@@ -299,10 +299,7 @@ void TreeReader::ReadFields(
 	{
 		const pugi::xml_attribute attribute = node.attribute(field.name.c_str());
 		if(field.type->kind != FieldType::Value)
-		{
-			if(attribute || !field.optional)
-				shared->unbound.push_back({&component, &field, attribute.value(), node.offset_debug()});
-		}
+			shared->unbound.push_back({&component, &field, attribute.value(), node.offset_debug()});
 		else if(attribute && !field.type->parse(record + field.offset, attribute.value()))
 			Fault(node, string(node.name()) + " " + field.name + ": cannot be \"" + attribute.value() + "\"");
 	}
@@ -319,6 +316,7 @@ void TreeReader::Bind()
 	{
 		Object& from = one.component->object;
 		Object* target = one.path.empty() ? from.FindBelow(one.field->name) : ByPath(from, one.path);
+		if(!target && one.path.empty() && one.field->optional) continue;
 		void* const reference = static_cast<char*>(dynamic_cast<void*>(one.component)) + one.field->offset;
 		if(!target || !one.field->type->bind(reference, *target))
 			Fault(

@@ -23,8 +23,12 @@ enum class ChapterTaskType
 	goActivityScene = 23
 };
 
+class ActivityEndRewardsPanel;
+
 struct ActiveGameManageData : DataBase
 {
+	bool isGetEndReward = false;
+
 	ActiveGameType GetActivitiesType(int) const { return ActiveGameType::end; } // no activity runs yet
 	void Fields(FieldList&);
 };
@@ -32,6 +36,9 @@ struct SevenDaySaveData : DataBase
 {
 	std::unordered_map<int, int> receiveReward;
 
+	bool isOpen = false;
+
+	void OpenActivity() { isOpen = true; }
 	void AddCheckTime() {}
 	void AddSevenDayTaskByType(ChapterTaskType, int) {}
 	RewardType_Enum TaskCanReward(int) const { return RewardType_Enum::RT_doing; }

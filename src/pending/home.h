@@ -7,9 +7,21 @@ namespace TessaryGame {
 // Nobody shows guides yet, so those that a chapter begins with count as done.
 inline constexpr bool hasGuides = false;
 
+class FunctionOpenPanel;
 class GDRPopup;
 class NoticePopup;
 class SettingPanel;
+
+enum class FunctionOpen_Enum
+{
+	FO_sevenDay = 4
+};
+struct FunctionOpenPanelData : UIDataBase
+{
+	FunctionOpen_Enum openType;
+
+	explicit FunctionOpenPanelData(FunctionOpen_Enum type) : openType(type) {}
+};
 
 struct GuidePanelData : UIDataBase
 {

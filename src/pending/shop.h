@@ -13,6 +13,7 @@ class ActivityGiftPackPanel;
 class ActivtyBuffGift;
 class AstralAccumulatePanel;
 class DirectGiftPackPanel;
+class DirectGiftPackPanel;
 class MultipleChoicePanel;
 class ShopAdMedalPanel;
 class ShopCityMedalPanel;
@@ -25,6 +26,19 @@ struct ActivtyBuffGiftViewData : UIDataBase
 	int activeId;
 
 	explicit ActivtyBuffGiftViewData(int activeId) : activeId(activeId) {}
+};
+struct DirectGiftPackPanelData : UIDataBase
+{
+	int openId = -1;
+	bool isOpen;
+
+	explicit DirectGiftPackPanelData(bool isOpen) : isOpen(isOpen) {}
+};
+struct MultipleChoicePanelData : UIDataBase
+{
+	int isOpen;
+
+	explicit MultipleChoicePanelData(int open) : isOpen(open) {}
 };
 struct ShopPanelData : UIDataBase
 {

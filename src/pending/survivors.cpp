@@ -7,6 +7,8 @@ namespace TessaryGame {
 
 HOST_FIELDS(WorkerSaveBase, workerId, hungryValue, tiredValue, buildID, buildPos, bedPos, bedRoomId, isSick, isStrike,
     isHaveEat, modelID, healthValue, hungryCD, tiredCD, illID, clinicIndex)
+HOST_COMPONENT(WorkerManager)
+HOST_COMPONENT(WasteManager)
 
 void WorkerSaveBase::Init(int id, int bedID, int index, int model)
 {

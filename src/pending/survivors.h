@@ -49,6 +49,7 @@ struct WorkerManager : Singleton<WorkerManager>
 	int GetTooHungryWorker() const { return 0; }
 	int GetTooTiredWorker() const { return 0; }
 	void HideAll() { object.Hide(); }
+	void Fields(FieldList&) override;
 };
 
 struct WasteManager : Singleton<WasteManager>
@@ -65,6 +66,7 @@ struct WasteManager : Singleton<WasteManager>
 	void PlaySurvivor(int) {}
 	void UnlockMist(int, bool) {}
 	void HideAll() { object.Hide(); }
+	void Fields(FieldList&) override;
 };
 
 }

@@ -4,14 +4,35 @@
 #include "map/record/build_data_handle.h"
 #include "map/record/build_rules.h"
 #include "map/record/build_up_manager.h"
-#include "tests/map/camp.h"
+#include "tests/game/camp.h"
 
 using namespace TessaryGame;
 using enum UpGrade_Enum;
 
-TEST_F(Camp, BeginsWithItsStartersAndGivesItsStocksOnce)
+namespace {
+
+struct RecordTest : testing::Test
 {
-	PlayerDataManager::chapterSaveData().LateInit();
+	std::optional<Camp> camp{std::in_place};
+
+	ChapterBase& Chapter() { return camp->Chapter(); }
+
+	// The game is closed for this time.
+	void Reopen(double seconds)
+	{
+		PlayerDataManager::SaveData();
+		camp->host.PassTime(seconds);
+		camp->host.SetFocus(false);
+		const string folder = camp->folder;
+		camp.reset();
+		camp.emplace(1, folder);
+	}
+};
+
+}
+
+TEST_F(RecordTest, BeginsWithItsStartersAndGivesItsStocksOnce)
+{
 	ChapterBase& chapter = Chapter();
 	EXPECT_TRUE(chapter.IsHaveBuild(1));
 	ASSERT_EQ(chapter.peopleDic.Size(), 4u);
@@ -27,16 +48,15 @@ TEST_F(Camp, BeginsWithItsStartersAndGivesItsStocksOnce)
 	EXPECT_EQ(Chapter().peopleDic.Size(), 4u);
 }
 
-TEST_F(Camp, WorkOnBuildingsGoesOnWhileTheGameIsClosed)
+TEST_F(RecordTest, WorkOnBuildingsGoesOnWhileTheGameIsClosed)
 {
-	PlayerDataManager::chapterSaveData().LateInit();
 	constexpr int woodshed = 5;
 	Chapter().AddNewBuildSave(woodshed, false);
 	const double length = BuildChapter_Manage::GetDataByID(woodshed)->UnlockTime;
 	Reopen(length - 1);
 	EXPECT_FALSE(Chapter().IsHaveBuild(woodshed));
 	EXPECT_TRUE(Chapter().buildDic.Find(woodshed)->workPeopleList.empty());
-	Reopen(length);
+	Reopen(1.1);
 	ASSERT_TRUE(Chapter().IsHaveBuild(woodshed));
 	EXPECT_EQ(Chapter().buildDic.Find(woodshed)->workPeopleList.size(), 1u);
 
@@ -46,9 +66,8 @@ TEST_F(Camp, WorkOnBuildingsGoesOnWhileTheGameIsClosed)
 	EXPECT_FALSE(Chapter().buildDic.Find(woodshed)->isUpIng);
 }
 
-TEST_F(Camp, EachSpeedUpTakesThreeMinutes)
+TEST_F(RecordTest, EachSpeedUpTakesThreeMinutes)
 {
-	PlayerDataManager::chapterSaveData().LateInit();
 	BuildSaveBase& site = Chapter().AddNewBuildSave(5, false);
 	site.buildingTime = TimeHelp::GetNowTime().AddMinutes(7);
 	site.UpGradeSpeedUp(2);
@@ -63,7 +82,7 @@ TEST_F(Camp, EachSpeedUpTakesThreeMinutes)
 	EXPECT_TRUE(site.isBuildOk);
 }
 
-TEST_F(Camp, StocksNeverFallBelowNothingNorMealsAboveThePeople)
+TEST_F(RecordTest, StocksNeverFallBelowNothingNorMealsAboveThePeople)
 {
 	ChapterBase& chapter = Chapter();
 	chapter.toolPeople = 8;
@@ -80,9 +99,8 @@ TEST_F(Camp, StocksNeverFallBelowNothingNorMealsAboveThePeople)
 	}
 }
 
-TEST_F(Camp, OnlyTheNeedyWorkSlowlyAndOthersNotAtAll)
+TEST_F(RecordTest, OnlyTheNeedyWorkSlowlyAndOthersNotAtAll)
 {
-	PlayerDataManager::chapterSaveData().LateInit();
 	constexpr int yard = 5;
 	BuildSaveBase& build = Chapter().AddNewBuildSave(yard, true);
 	build.workPeopleList = {1, 2, 3, 4};
@@ -98,9 +116,8 @@ TEST_F(Camp, OnlyTheNeedyWorkSlowlyAndOthersNotAtAll)
 	EXPECT_EQ(build.GetWorkPeopleNum(true), 3);
 }
 
-TEST_F(Camp, SurvivorsLeaveNothingBehind)
+TEST_F(RecordTest, SurvivorsLeaveNothingBehind)
 {
-	PlayerDataManager::chapterSaveData().LateInit();
 	BuildSaveBase& build = Chapter().AddNewBuildSave(5, true);
 	Chapter().AddAllPeople();
 	ASSERT_EQ(build.workPeopleList, vector<int>{1});
@@ -115,11 +132,10 @@ TEST_F(Camp, SurvivorsLeaveNothingBehind)
 	EXPECT_EQ(next->bedPos, 0);
 }
 
-TEST_F(Camp, ChancesToNegotiateComeBack)
+TEST_F(RecordTest, ChancesToNegotiateComeBack)
 {
-	PlayerDataManager::g_playerData().curChapterID = 3;
-	LocalJsonDataLoader::LoadTables();
-	PlayerDataManager::chapterSaveData().LateInit();
+	camp.reset();
+	camp.emplace(3);
 	for(const auto& [away, chances, nextIn] : {std::tuple{95., 4, -95.}, {40., 2, 20.}, {-10., 0, 10.}})
 	{
 		ChapterBase& chapter = Chapter();
@@ -132,7 +148,7 @@ TEST_F(Camp, ChancesToNegotiateComeBack)
 		EXPECT_EQ(chapter.strikeTalkNum, chances) << away;
 		EXPECT_NEAR((chapter.strikeTalkTime - TimeHelp::GetNowTime()).TotalSeconds(), nextIn, .01) << away;
 	}
-	host->PassTime(300);
+	camp->host.PassTime(300);
 	EXPECT_TRUE(Chapter().CheckStrike());
 	EXPECT_FALSE(Chapter().peopleDic.At(0).second.isStrike);
 }
@@ -145,9 +161,10 @@ void SetTracks(double work, double design)
 {
 	using Work = BuildWorkUpgradeChapter_Data;
 	using Design = BuildDecoratioChapter_Data;
-	BuildWorkUpgradeChapter_Manage::SetData({Work{.ID = 1001, .BuildId = 1, .WorkUpgradeType = 2, .WorkUpgradeTypeNum = 7},
-	    Work{.ID = 1002, .BuildId = 1, .WorkUpgradeType = 2, .WorkUpgradeTypeNum = work},
-	    Work{.ID = 1003, .BuildId = 1, .WorkUpgradeType = 3, .WorkUpgradeTypeNum = 10}});
+	BuildWorkUpgradeChapter_Manage::SetData(
+	    {Work{.ID = 1001, .BuildId = 1, .WorkUpgradeType = 2, .WorkUpgradeTypeNum = 7},
+	        Work{.ID = 1002, .BuildId = 1, .WorkUpgradeType = 2, .WorkUpgradeTypeNum = work},
+	        Work{.ID = 1003, .BuildId = 1, .WorkUpgradeType = 3, .WorkUpgradeTypeNum = 10}});
 	BuildDecoratioChapter_Manage::SetData(
 	    {Design{.ID = 1001, .BuildId = 1, .DecoratioUpgradeType = 2, .DecoratioUpgradeTypeNum = design}});
 	buildDataHandle::Instance().InitData();
@@ -155,7 +172,7 @@ void SetTracks(double work, double design)
 
 }
 
-TEST_F(Camp, OutputFollowsWorkAndDecorations)
+TEST_F(RecordTest, OutputFollowsWorkAndDecorations)
 {
 	const struct
 	{
@@ -173,8 +190,11 @@ TEST_F(Camp, OutputFollowsWorkAndDecorations)
 	};
 	for(const auto& [what, type, multiplies, work, design, noZero, made] : cases)
 	{
-		BuildChapter_Manage::SetData({BuildChapter_Data{
-		    .ID = 1, .BuildType = type, .OutputTime = 60, .WorkResourcesNum = {2}, .DecorationMultiplier = multiplies}});
+		BuildChapter_Manage::SetData({BuildChapter_Data{.ID = 1,
+		    .BuildType = type,
+		    .OutputTime = 60,
+		    .WorkResourcesNum = {2},
+		    .DecorationMultiplier = multiplies}});
 		SetTracks(work, design);
 		Chapter().buildDic.Clear();
 		BuildSaveBase& build = Chapter().AddNewBuildSave(1, true);
@@ -186,11 +206,12 @@ TEST_F(Camp, OutputFollowsWorkAndDecorations)
 	}
 }
 
-TEST_F(Camp, WorkLevelsFormGroups)
+TEST_F(RecordTest, WorkLevelsFormGroups)
 {
 	vector<BuildWorkUpgradeChapter_Data> rows;
 	for(const auto& [id, rate] : {std::pair{1001, 1}, {1002, 1}, {1003, 1}, {1004, 2}, {1005, 2}, {2001, 1}})
-		rows.push_back({.ID = id, .WorkUpgradeTypeNum = id - 1000., .WorkLvRate = rate, .RateShow = id == 1003 ? 2 : 0});
+		rows.push_back(
+		    {.ID = id, .WorkUpgradeTypeNum = id - 1000., .WorkLvRate = rate, .RateShow = id == 1003 ? 2 : 0});
 	BuildWorkUpgradeChapter_Manage::SetData(rows);
 	buildUpManager::Instance().LoadData();
 	const buildWorkUpgrade& first = *buildUpManager::Instance().GetBuildWorkUpgrade(1);
@@ -206,10 +227,14 @@ TEST_F(Camp, WorkLevelsFormGroups)
 	EXPECT_EQ(buildUpManager::Instance().GetBuildWorkUpgrade(2)->GetBuildRateNum(1), 2001);
 }
 
-TEST_F(Camp, AnswersWhyABuildingCannotRise)
+TEST_F(RecordTest, AnswersWhyABuildingCannotRise)
 {
-	BuildChapter_Manage::SetData({BuildChapter_Data{.ID = 2, .BuildMaxLv = 4, .Unlock = {13}, .UnlockNum = {5},
-	                                  .UpgradeRestrictions = {74}, .UpgradeRestrictionsLv = {999}},
+	BuildChapter_Manage::SetData({BuildChapter_Data{.ID = 2,
+	                                  .BuildMaxLv = 4,
+	                                  .Unlock = {13},
+	                                  .UnlockNum = {5},
+	                                  .UpgradeRestrictions = {74},
+	                                  .UpgradeRestrictionsLv = {999}},
 	    BuildChapter_Data{.ID = 3, .BuildMaxLv = 9}});
 	using Level = BuildLevelChapter_Data;
 	const Level row{.UpgradeResources = {13}, .ResourcesNum = {10}, .WorkMaxLv = 5};
@@ -222,6 +247,8 @@ TEST_F(Camp, AnswersWhyABuildingCannotRise)
 	BuildLevelChapter_Manage::SetData(levels);
 
 	ChapterBase& chapter = Chapter();
+	chapter.buildDic.Clear();
+	chapter.ItemDic.Clear();
 	EXPECT_EQ(BuildRules::IsCanBuild(2), U_OtherBuild) << "a piece of the wasteland is in the way";
 	chapter.wasteDic.Set(74, 1);
 	EXPECT_EQ(BuildRules::IsCanBuild(2), U_NoResource);
@@ -237,8 +264,8 @@ TEST_F(Camp, AnswersWhyABuildingCannotRise)
 		double stock;
 		UpGrade_Enum answer;
 	} cases[]{{1, 4, 1, 1, 99, U_WorkNo}, {1, 5, 1, 1, 9, U_NoResource}, {1, 5, 1, 1, 10, U_CanUp},
-	    {2, 9, 2, 1, 99, U_WorkNo}, {2, 1, 3, 1, 99, U_CanUp}, {3, 5, 1, 1, 99, U_OtherBuild}, {3, 5, 1, 2, 99, U_CanUp},
-	    {4, 5, 1, 2, 99, U_LvMax}};
+	    {2, 9, 2, 1, 99, U_WorkNo}, {2, 1, 3, 1, 99, U_CanUp}, {3, 5, 1, 1, 99, U_OtherBuild},
+	    {3, 5, 1, 2, 99, U_CanUp}, {4, 5, 1, 2, 99, U_LvMax}};
 	for(const auto& [level, work, design, otherLevel, stock, answer] : cases)
 	{
 		build.buildLv = level;

@@ -51,6 +51,7 @@ private:
 	void CheckNewbie();
 	void CheckSmoke();
 	void Offer();
+	void OpenSevenDays();
 	Routine SmokeBurst();
 	Routine SmokePulse();
 
