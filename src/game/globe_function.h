@@ -30,7 +30,7 @@ int GetLoginDay(); // days since the first start
 }
 
 // Lives as long as the game and runs what all of these start.
-class GlobeObject : public CSingletonMono<GlobeObject>
+class GlobeObject : public Singleton<GlobeObject>
 {
 public:
 	void Quit() override;

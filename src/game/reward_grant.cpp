@@ -164,7 +164,8 @@ void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenTyp
 	reward.endAction = std::move(endAction);
 	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
 	rewards.push_back(std::move(reward));
-	if(rewards.size() == 1) GlobeObject::Instance().Run(ShowQueue);
+	GlobeObject* const runner = GlobeObject::Instance();
+	if(rewards.size() == 1 && runner) runner->Run(ShowQueue);
 }
 
 // --- Markers on the map -----------------------------------------------------------

@@ -2,6 +2,7 @@
 // The rules of a running game without its scenes: a player's records, the real tables of a chapter, and its clock.
 #include "config/local_json_data_loader.h"
 #include "engine/player_data_manager.h"
+#include "game/globe_function.h"
 #include "game/player_data.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
@@ -30,6 +31,7 @@ struct Camp
 		host::KeepAcrossScenes(managers);
 		auto& scene = managers.Add<TessaryGame::SceneDataManager>();
 		clock = &managers.Add<TessaryGame::TimeManager>();
+		managers.Add<TessaryGame::GlobeObject>();
 		host::ShowLog(false);
 		Data::LoadPlayerData();
 		host::ShowLog(true);
