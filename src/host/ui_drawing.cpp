@@ -57,6 +57,51 @@ struct Space
 	}
 };
 
+// What is drawn of an element.
+struct Parts
+{
+	const Image* image = nullptr;
+	const Text* text = nullptr;
+	const Button* button = nullptr;
+	const Switch* choice = nullptr;
+	const Particles* particles = nullptr;
+	float alpha = 1;
+	bool clips = false;
+
+	explicit Parts(const Object& object)
+	{
+		for(const auto& component : object.Components())
+		{
+			const Component* const one = component.get();
+			if(!one->enabled || one == object.GetRect()) continue;
+			if(const auto* found = dynamic_cast<const Image*>(one))
+				image = found;
+			else if(const auto* found = dynamic_cast<const Text*>(one))
+				text = found;
+			else if(const auto* found = dynamic_cast<const Button*>(one))
+				button = found;
+			else if(const auto* found = dynamic_cast<const Switch*>(one))
+				choice = found;
+			else if(const auto* found = dynamic_cast<const Particles*>(one))
+				particles = found;
+			else if(const auto* found = dynamic_cast<const Group*>(one))
+				alpha *= found->alpha;
+			else if(dynamic_cast<const Scroll*>(one))
+				clips = true;
+		}
+	}
+
+	// Switches that are on and buttons that cannot be used may have a look of their own.
+	Picture::Data& Shown() const
+	{
+		const BoxLook* box = BoxOf(image->picture);
+		if(!box) return *image->picture.Get();
+		const string& other = button && !button->usable ? box->off : choice && choice->On() ? box->on : string();
+		const BoxLook* found = other.empty() ? nullptr : FindBox(other);
+		return const_cast<BoxLook&>(found ? *found : *box);
+	}
+};
+
 class UiDrawing
 {
 public:
@@ -91,46 +136,31 @@ private:
 	void Visit(const Object& object, Above above)
 	{
 		if(!object.IsShown()) return;
-		if(!object.GetRect())
-		{
-			for(const Object* child : object.Children()) Visit(*child, above);
-			return;
-		}
-		const Image* image = nullptr;
-		const Text* text = nullptr;
-		const Button* button = nullptr;
-		const Switch* choice = nullptr;
-		const Particles* particles = nullptr;
-		bool clips = false;
-		for(const auto& component : object.Components())
-		{
-			if(!component->enabled) continue;
-			if(const auto* group = dynamic_cast<const Group*>(component.get())) above.alpha *= group->alpha;
-			if(const auto* found = dynamic_cast<const Image*>(component.get())) image = found;
-			if(const auto* found = dynamic_cast<const Text*>(component.get())) text = found;
-			if(const auto* found = dynamic_cast<const Button*>(component.get())) button = found;
-			if(const auto* found = dynamic_cast<const Switch*>(component.get())) choice = found;
-			if(const auto* found = dynamic_cast<const Particles*>(component.get())) particles = found;
-			clips |= dynamic_cast<const Scroll*>(component.get()) != nullptr;
-		}
-		if(above.alpha <= 0) return;
+		if(object.GetRect() && !Show(object, above)) return;
+		for(const Object* child : object.Children()) Visit(*child, above);
+	}
+
+	// Adds the element itself and says in `above` what those below it take over; false: nothing of them is seen.
+	bool Show(const Object& object, Above& above)
+	{
+		const Parts parts(object);
+		above.alpha *= parts.alpha;
+		if(above.alpha <= 0) return false;
 		const Rect& rect = *object.GetRect();
 		const vec2 low = rect.LowCorner(), high = low + rect.Size();
-		const float sunk = button ? button->Sunk() : 0;
+		const float sunk = parts.button ? parts.button->Sunk() : 0;
 		if(sunk > 0) Sink(SpaceOf(object, above), (low + high) / 2.f, sunk, above);
 		const Space space = SpaceOf(object, above);
-		if(image && image->picture)
-			AddImage(*image, LookOf(image->picture, button, choice), space, low, high, above, sunk);
-		if(text && InView(space, low, high, above.clip)) AddText(*text, space, low, high, above);
-		if(particles) AddParticles(*particles, space, above);
-		if(clips)
-		{
-			const vec2 a = space(low), b = space(high);
-			above.clip = {
-			    glm::max(vec2(above.clip), glm::min(a, b)), glm::min(vec2(above.clip.z, above.clip.w), glm::max(a, b))};
-			if(above.clip.x >= above.clip.z || above.clip.y >= above.clip.w) return;
-		}
-		for(const Object* child : object.Children()) Visit(*child, above);
+		if(space.unit < .001f) return false;
+		if(parts.image && parts.image->picture) AddImage(parts, space, low, high, above, sunk);
+		if(parts.text && InView(space, low, high, above.clip)) AddText(*parts.text, space, low, high, above);
+		if(parts.particles) AddParticles(*parts.particles, space, above);
+		if(!parts.clips) return true;
+		const vec2 a = space(low), b = space(high);
+		const vec2 least = glm::max(vec2(above.clip), glm::min(a, b));
+		const vec2 most = glm::min(vec2(above.clip.z, above.clip.w), glm::max(a, b));
+		above.clip = {least, most};
+		return least.x < most.x && least.y < most.y;
 	}
 
 	Space SpaceOf(const Object& object, const Above& above) const
@@ -167,16 +197,6 @@ private:
 		    least.y - margin < clip.w;
 	}
 
-	// Switches that are on and buttons that cannot be used may have a look of their own.
-	static Picture::Data* LookOf(const Picture& picture, const Button* button, const Switch* choice)
-	{
-		const BoxLook* box = BoxOf(picture);
-		if(!box) return picture.Get();
-		const string& other = button && !button->usable ? box->off : choice && choice->On() ? box->on : string();
-		const BoxLook* found = other.empty() ? nullptr : FindBox(other);
-		return const_cast<BoxLook*>(found ? found : box);
-	}
-
 	Quad& Add(const Space& space, int kind, vec2 low, vec2 high, const Above& above, GLuint picture = 0)
 	{
 		if(batches.empty() || (picture && batches.back().picture && batches.back().picture != picture))
@@ -191,9 +211,9 @@ private:
 		return quad;
 	}
 
-	void AddImage(const Image& image, Picture::Data* data, const Space& space, vec2 low, vec2 high, const Above& above,
-	    float sunk)
+	void AddImage(const Parts& parts, const Space& space, vec2 low, vec2 high, const Above& above, float sunk)
 	{
+		const Image& image = *parts.image;
 		const float fill = std::clamp(image.fill, 0.f, 1.f);
 		vec4 colour = image.colour;
 		colour.a *= above.alpha * image.look.opacity;
@@ -201,7 +221,8 @@ private:
 		colour = vec4(glm::mix(vec3(colour), ToShown(vec3(image.look.tint)), image.look.tintStrength), colour.a);
 		const bool cut = fill < 1 && !image.arc;
 		Quad* quad = nullptr;
-		if(const auto* box = dynamic_cast<const BoxLook*>(data))
+		Picture::Data& data = parts.Shown();
+		if(const auto* box = dynamic_cast<const BoxLook*>(&data))
 		{
 			if(cut) high.x = low.x + std::max(std::min(high.x - low.x, high.y - low.y), (high.x - low.x) * fill);
 			quad = &Add(space, BoxKind, low, high, above);
@@ -212,9 +233,9 @@ private:
 		}
 		else
 		{
-			const GLuint texture = data->TextureName();
+			const GLuint texture = data.TextureName();
 			if(!texture) return;
-			const vec2 from(data->region), size = vec2(data->region.z, data->region.w) - from;
+			const vec2 from(data.region), size = vec2(data.region.z, data.region.w) - from;
 			vec4 region(from + size * vec2(image.region), from + size * vec2(image.region.z, image.region.w));
 			if(cut)
 			{
@@ -256,7 +277,7 @@ private:
 		const float size = shape.fontSize, middle = (low.y + high.y) / 2;
 		// Words keep the size in which they were drawn while an animation scales them.
 		const float grown = space.unit / ratio;
-		const float drawn = ratio * (grown > 1.02f ? std::ceil(grown * 4) / 4 : grown < .5f ? .5f : 1);
+		const float drawn = ratio * (grown > 1.15f ? std::ceil(grown * 4) / 4 : grown < .3f ? .3f : 1);
 		const int pixelSize = std::max(4, int(size * drawn + .5f));
 		const float unit = size / float(pixelSize); // of a pixel of the texture
 		const int outline = std::max(2, int(size * drawn * .09f + .5f));
