@@ -14,8 +14,8 @@ void MusicManager::Init()
 	for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
 		allMusicDictionary[name] = sound;
 	const TessaryGame::PlayerData& player = TessaryGame::PlayerDataManager::g_playerData();
-	isPauseEffect = !player.soundType;
-	isPauseBG = !player.musicType;
+	if(!player.soundType) PauseEffect();
+	if(!player.musicType) PauseBG();
 }
 
 void MusicManager::PlayMusicBG(string_view name, bool loop)

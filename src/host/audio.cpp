@@ -90,7 +90,7 @@ public:
 
 	void PlaySound(Asset<SoundData> sound)
 	{
-		if(!device || !sound || !sound->Decode(device, false)) return;
+		if(!device || soundsPaused || !sound || !sound->Decode(device, false)) return;
 		int channel = Mix_PlayChannel(-1, sound->chunk, 0);
 		if(channel < 0)
 		{
@@ -99,7 +99,7 @@ public:
 		}
 		if(channel < 0) return;
 		Mix_Volume(channel, int(soundVolume * MIX_MAX_VOLUME));
-		if(soundsPaused || held) Mix_Pause(channel);
+		if(held) Mix_Pause(channel);
 		playing.resize(Mix_AllocateChannels(-1));
 		playing[channel] = std::move(sound);
 	}

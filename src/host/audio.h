@@ -11,7 +11,7 @@ void MusicVolume(float volume);
 bool MusicPlays();
 
 void PlaySound(Asset<SoundData> sound);
-void PauseSounds();
+void PauseSounds(); // until they are resumed, no new ones begin
 void ResumeSounds();
 void SoundVolume(float volume);
 

@@ -4,6 +4,7 @@
 #include "host/input.h"
 #include "host/picture.h"
 #include "host/rect.h"
+#include <glm/gtc/type_precision.hpp>
 
 namespace host {
 
@@ -33,6 +34,21 @@ enum class Align
 constexpr float Share(Align align) { return align == Align::Left ? 0 : align == Align::Centre ? .5f : 1; }
 
 struct TextShape;
+
+// One corner of a triangle of words, in the element's own space.
+struct WordVertex
+{
+	vec2 position{0};
+	glm::u8vec4 colour{255};
+	vec2 spot{0}; // in the picture of all letters
+};
+
+// Beside a Text: changes the triangles of its words before they are drawn. They come as top left, top right, bottom
+// right, bottom right, bottom left, top left; what it leaves must be level bands of the same order.
+struct WordEffect : Component
+{
+	virtual void ModifyMesh(vector<WordVertex>& vertices) const = 0;
+};
 
 // One or more lines of text with the tags <color=#rrggbb>, <color=red> and <a href=name>.
 class Text : public Component

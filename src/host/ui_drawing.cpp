@@ -272,6 +272,7 @@ private:
 	void AddText(const Text& text, const Space& space, vec2 low, vec2 high, const Above& above)
 	{
 		const TextShape& shape = text.Shape();
+		const WordEffect* const effect = text.object.Get<WordEffect>();
 		if(shape.runs.empty() || text.colour.a <= 0) return;
 		const vec2 room = high - low;
 		const float size = shape.fontSize, middle = (low.y + high.y) / 2;
@@ -296,7 +297,7 @@ private:
 					if(run.word->text == " ") continue;
 					const vec2 at(left + run.x, lineMiddle - baseline * size - drop);
 					vec4 shown = own && run.colour.a > 0 ? run.colour * vec4(1, 1, 1, colour.a) : colour;
-					AddWord(*run.word, pixelSize, width, unit, space, at, shown, above);
+					AddWord(*run.word, pixelSize, width, unit, space, at, shown, above, own ? effect : nullptr);
 				}
 			}
 		};
@@ -306,19 +307,40 @@ private:
 	}
 
 	void AddWord(const Face::Word& word, int pixelSize, int outline, float unit, const Space& space, vec2 at,
-	    vec4 colour, const Above& above)
+	    vec4 colour, const Above& above, const WordEffect* effect)
 	{
 		const Glyphs::Glyph& glyph = glyphs.Find(word, pixelSize, outline);
 		if(glyph.size.x <= 0) return;
-		const vec2 low = at + glyph.low * unit;
-		Quad& quad = Add(space, WordKind, low, low + glyph.size * unit, above);
+		const vec2 low = at + glyph.low * unit, high = low + glyph.size * unit;
+		if(effect && effect->enabled) return AddBands(*effect, space, {low, high}, glyph.region, colour, above);
+		Quad& quad = Add(space, WordKind, low, high, above);
 		quad.region = glyph.region;
-		quad.colours[0] = Pack(colour);
+		quad.colours[0] = quad.colours[1] = Pack(colour);
 		const bool exact = std::abs(space.unit * unit - 1) < .01f && std::abs(space.axes.y) < .001f;
 		if(!exact) return;
 		const vec2 corner = space(low); // each pixel of the texture on one of the screen
 		quad.place.x += std::round(corner.x) - corner.x;
 		quad.place.y += std::round(corner.y) - corner.y;
+	}
+
+	// What an effect makes of one word.
+	void AddBands(const WordEffect& effect, const Space& space, vec4 box, vec4 region, vec4 colour, const Above& above)
+	{
+		const glm::u8vec4 plain(glm::clamp(colour, 0.f, 1.f) * 255.f + .5f);
+		const auto corner = [&](int x, int y) {
+			return WordVertex{
+			    {x ? box.z : box.x, y ? box.w : box.y}, plain, {x ? region.z : region.x, y ? region.w : region.y}};
+		};
+		vector<WordVertex> vertices{corner(0, 1), corner(1, 1), corner(1, 0), corner(1, 0), corner(0, 0), corner(0, 1)};
+		effect.ModifyMesh(vertices);
+		for(size_t i = 0; i + 5 < vertices.size(); i += 6)
+		{
+			const WordVertex &low = vertices[i + 4], &high = vertices[i + 1];
+			Quad& quad = Add(space, WordKind, low.position, high.position, above);
+			quad.region = {low.spot, high.spot};
+			quad.colours[0] = Pack(vec4(high.colour) / 255.f);
+			quad.colours[1] = Pack(vec4(low.colour) / 255.f);
+		}
 	}
 
 	void MakeBuffers()

@@ -94,7 +94,7 @@ void main()
 	else if(kind < 1.5)
 		colour = texture(picture, spot) * Plain(fTop);
 	else
-		colour = Plain(fTop) * texture(words, spot).r;
+		colour = Plain(mix(fBottom, fTop, (at.y - fBox.y) / (fBox.w - fBox.y))) * texture(words, spot).r;
 	if(fHole.z > 0.0) colour *= 1.0 - Cover(distance(at, fHole.xy) - fHole.z);
 	if(fHole.w < 1.0)
 	{

@@ -1,5 +1,10 @@
 // The way into the game and through its scenes, as a player goes it.
+#include "config/item_tables.h"
+#include "engine/game_manager.h"
+#include "engine/game_path.h"
 #include "engine/game_scene_manager.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
 #include "engine/player_data_manager.h"
 #include "engine/scene_loading_manager.h"
 #include "game/player_data.h"
@@ -205,4 +210,32 @@ TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)
 	EXPECT_EQ(Data::g_playerData().curChapterID, 2);
 	jump(0, 2);
 	EXPECT_EQ(SceneDataManager::Instance()->curActiveSceneID, 0);
+}
+
+TEST(MusicTest, ATrackWantedWhileMusicIsOffStartsWhenItIsSwitchedOn)
+{
+	Game game;
+	game.Start();
+	MusicManager& music = *MusicManager::Instance();
+	EXPECT_EQ(music.BackgroundUrl(), "gamebackground");
+	music.PauseBG();
+	music.PlayMusicBG("fightgamebackground");
+	EXPECT_EQ(music.BackgroundUrl(), "gamebackground");
+	EXPECT_FALSE(MusicPlays());
+	music.ResumBG();
+	EXPECT_EQ(music.BackgroundUrl(), "fightgamebackground");
+	EXPECT_TRUE(MusicPlays());
+}
+
+TEST(AuthorTest, TablesAndTextsCanBeReadAsFiles)
+{
+	Game game;
+	game.Start();
+	GameManager::Instance()->LoadMode = AssetLoadMode::EditorMode;
+	EXPECT_TRUE(Files::Exists(GamePath::Authoring(GamePath::jsonGameDatasRootDir) + "Item.txt"));
+	GameSceneManager::Instance()->JumpToChapter(3);
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(3); }, 10));
+	EXPECT_TRUE(Task_Manage::GetDataByID(3001)) << "the tasks of chapter 3";
+	LanguageManager::LoadLanguage("DE");
+	EXPECT_EQ(LanguageManager::GetTranstion(84, 1), "Schlafen");
 }

@@ -1,6 +1,7 @@
 // Texts by page and line, countdowns, and what the settings store keeps.
 #include "engine/color_extension.h"
 #include "engine/encrypt_help.h"
+#include "engine/gradient_text.h"
 #include "engine/language_manager.h"
 #include "engine/localize_data.h"
 #include "engine/player_data_manager.h"
@@ -121,4 +122,30 @@ TEST(ColorTest, HtmlNames)
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("#fff"), vec4(1));
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("#ff000000"), vec4(1, 0, 0, 0));
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("nothing"), vec4(0, 0, 0, 1));
+}
+
+TEST(GradientTest, WordsAreCutIntoBands)
+{
+	Host host;
+	auto& gradient = New("text").Add<Gradient_text>();
+	const WordVertex topLeft{{0, 8}}, topRight{{4, 8}}, bottomRight{{4, 0}}, bottomLeft{{0, 0}};
+	const vector<WordVertex> word{topLeft, topRight, bottomRight, bottomRight, bottomLeft, topLeft};
+	const auto banded = [&](vector<vec4> colors) {
+		gradient.colors = std::move(colors);
+		vector<WordVertex> vertices = word;
+		gradient.ModifyMesh(vertices);
+		return vertices;
+	};
+	EXPECT_TRUE(banded({vec4(1)}).empty());
+
+	const auto three = banded({{1, 0, 0, 1}, {0, .5f, 0, 1}, {0, 0, 1, 1}});
+	ASSERT_EQ(three.size(), 12u);
+	EXPECT_EQ(three[0].colour, glm::u8vec4(255, 0, 0, 255));
+	EXPECT_EQ(three[2].position, vec2(4, 4)) << "the edge between the bands lies in the middle";
+	EXPECT_EQ(three[2].colour, glm::u8vec4(0, 128, 0, 255));
+	EXPECT_EQ(three[6].position, three[4].position) << "the next band begins there";
+	EXPECT_EQ(three[10].colour, glm::u8vec4(0, 0, 255, 255));
+
+	gradient.MultiplyTextColor = true;
+	EXPECT_EQ(banded({vec4(1), vec4(1)})[0].colour, glm::u8vec4(254));
 }

@@ -1,5 +1,8 @@
 #!/usr/bin/env python3
-"""Writes all configuration tables and language tables as JSON: build.py OUT"""
+"""Writes all configuration tables and language tables as JSON: build.py OUT [AUTHORS]
+
+AUTHORS gets links to all of them, named as the game's load mode for authors looks for them.
+"""
 import importlib
 import json
 import pathlib
@@ -12,6 +15,14 @@ def write(path, value):
 	text = json.dumps(value, ensure_ascii=False, separators=(",", ":"))
 	if not path.exists() or path.read_text() != text:
 		path.write_text(text)
+
+
+def link(folder, names):
+	folder.mkdir(parents=True, exist_ok=True)
+	for old in folder.iterdir():
+		old.unlink()
+	for name, path in names.items():
+		(folder / f"{name}.txt").symlink_to(path.resolve())
 
 
 def main():
@@ -32,6 +43,10 @@ def main():
 		write(out / "tables" / f"{name}.json", given)
 	for code in sheet.LANGUAGES:
 		write(out / "texts" / f"{code}.txt", sheet.language_table(code))
+	if len(sys.argv) > 2:
+		authors = pathlib.Path(sys.argv[2])
+		link(authors / "GameDatas", {path.stem: path for path in (out / "tables").iterdir()})
+		link(authors / "LanguageDatas", {path.stem.upper(): path for path in (out / "texts").iterdir()})
 	print(f"{len(sheet.tables)} tables, {sum(len(lines) for lines in sheet.pages.values())} texts")
 
 
