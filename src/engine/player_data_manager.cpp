@@ -7,7 +7,7 @@
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
 #include "game/player_data.h"
-#include "game/reward_panel.h"
+#include "game/ui/reward_panel.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
 #include "host/log.h"

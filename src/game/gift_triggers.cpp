@@ -7,7 +7,7 @@
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
 #include "game/player_data.h"
-#include "pending/game_ui.h"
+#include "game/ui/common_popups.h"
 #include "pending/home.h"
 #include "pending/shop.h"
 

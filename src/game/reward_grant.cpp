@@ -8,7 +8,7 @@
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
-#include "game/reward_panel.h"
+#include "game/ui/reward_panel.h"
 #include "host/log.h"
 #include "host/random.h"
 #include "map/buildings/show_get.h"

@@ -2,6 +2,7 @@
 #include "host/time.h"
 #include <coroutine>
 #include <exception>
+#include <utility>
 
 namespace host {
 

@@ -113,7 +113,9 @@ void SetTextRegion(string_view language)
 {
 	static constexpr std::pair<string_view, int> regions[] = {{"jp", 0}, {"kr", 1}, {"cn", 2}, {"tc", 3}};
 	const auto known = std::ranges::find(regions, language, &std::pair<string_view, int>::first);
-	Module<Faces>().current = known == std::end(regions) ? 2 : known->second;
+	// Only the Korean face has quotation marks of the width that Latin texts need.
+	constexpr int latin = 1;
+	Module<Faces>().current = known == std::end(regions) ? latin : known->second;
 	RefreshWords();
 }
 

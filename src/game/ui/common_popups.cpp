@@ -1,0 +1,120 @@
+#include "game/ui/common_popups.h"
+#include "engine/asset_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/player_data.h"
+#include "host/fields.h"
+#include "host/scene.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(UICommonPopup, UIBase, CommonPopupCanvasGroup, CloseBtn, PopContent_Text)
+HOST_COMPONENT_OF(TipDialog, UIBase, cancelBtn, maskBtn, okBtn, desTxt)
+HOST_COMPONENT_OF(RadNoTimeTips, UIBase, maskBtn, noBtn, okBtn, noTipBtn, isTipObj)
+HOST_COMPONENT(UILoading)
+
+// --- Toast ------------------------------------------------------------------------
+
+void UICommonPopup::Show(const string& text)
+{
+	UICommonPopup* const toast = UIMgr::OpenUIAndReturnThis<UICommonPopup>();
+	if(!toast) return;
+	toast->object.SetIndex(-1);
+	toast->isShow = true;
+	toast->delayTime = 0;
+	toast->PopContent_Text->Set(text);
+	toast->CommonPopupCanvasGroup->alpha = 1;
+}
+
+void UICommonPopup::OnInit()
+{
+	CloseBtn->onPress = [] { UIMgr::HideUI<UICommonPopup>(); };
+}
+
+void UICommonPopup::Frame(float dt)
+{
+	constexpr float stays = 2;
+	if(!isShow) return;
+	delayTime += dt;
+	if(delayTime < stays) return;
+	CommonPopupCanvasGroup->alpha -= dt;
+	if(CommonPopupCanvasGroup->alpha > 0) return;
+	isShow = false;
+	UIMgr::HideUI<UICommonPopup>();
+}
+
+// --- Questions --------------------------------------------------------------------
+
+void TipDialog::OnInit()
+{
+	for(const Ref<Button>& no : {closeButton, cancelBtn, maskBtn}) no->onPress = [] { UIMgr::HideUI<TipDialog>(); };
+	okBtn->onPress = [this] {
+		const Action action = Data<TipDialogData>()->okAction;
+		UIMgr::HideUI<TipDialog>();
+		if(action) action();
+	};
+}
+
+void TipDialog::OnShow(UIDataBase*)
+{
+	if(const auto* data = Data<TipDialogData>()) desTxt->Set(data->desStr);
+}
+
+void RadNoTimeTips::OnInit()
+{
+	for(const Ref<Button>& no : {closeButton, maskBtn, noBtn}) no->onPress = [] { UIMgr::HideUI<RadNoTimeTips>(); };
+	noTipBtn->onPress = [this] {
+		isShowTip = !isShowTip;
+		isTipObj->Show(!isShowTip);
+	};
+	okBtn->onPress = [this] { Accept(); };
+}
+
+void RadNoTimeTips::Accept()
+{
+	if(const auto* data = Data<RadNoTimeTipsPanelData>()) data->callAction();
+	PlayerData& player = PlayerDataManager::g_playerData();
+	player.radNoTimeTips = isShowTip;
+	if(!isShowTip) player.radNoTimeTipsTime = TimeHelp::GetNowTime().Date();
+	UIMgr::HideUI<RadNoTimeTips>();
+}
+
+// --- Cover ------------------------------------------------------------------------
+
+UILoading* UILoading::Instance()
+{
+	struct State
+	{
+		Ref<UILoading> instance;
+	};
+	return Module<State>().instance ? Module<State>().instance.Get()
+	                                : (Module<State>().instance = Ref<UILoading>(FindFirst<UILoading>())).Get();
+}
+
+void UILoading::Show()
+{
+	UILoading* cover = Instance();
+	if(!cover)
+	{
+		Object* const made = AssetManager::Instance().LoadGameobj("LoadingCanvas", true);
+		cover = made ? made->Find<UILoading>() : nullptr;
+		if(!cover) return;
+		KeepAcrossScenes(*made);
+	}
+	if(std::exchange(cover->isShowing, true)) return;
+	cover->object.SetIndex(0);
+	cover->object.Show();
+	cover->After(
+	    15, [] { Hide(); }, Clock::Real);
+}
+
+void UILoading::Hide()
+{
+	UILoading* const cover = Instance();
+	if(!cover) return;
+	cover->object.Hide();
+	cover->isShowing = false;
+}
+
+}

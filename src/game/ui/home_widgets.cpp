@@ -1,0 +1,176 @@
+#include "game/ui/home_widgets.h"
+#include "config/logistic_rank_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_events.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/device.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "pending/logistic.h"
+#include "pending/services.h"
+#include "pending/shop.h"
+
+#ifndef TERMS_URL
+#define TERMS_URL "https://lampwagon.example/terms"
+#endif
+#ifndef PRIVACY_URL
+#define PRIVACY_URL "https://lampwagon.example/privacy"
+#endif
+
+namespace TessaryGame {
+
+// --- Privilege cards --------------------------------------------------------------
+
+HOST_COMPONENT(HomeMedal, medalType, iconBtn, getBtn, getBtnTxt, showBtnObjTxt, desTxt, tipTxt, expiredTxt, timeTxt,
+    iconImg, BgObj, showBtnObj, redObj)
+
+namespace {
+
+struct MedalKind
+{
+	int card, description, tip; // texts of page 44
+};
+constexpr MedalKind kinds[]{{300002, 9, 10}, {300003, 12, 13}, {300001, 5, 8}};
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+}
+
+void HomeMedal::Created()
+{
+	ID = kinds[int(medalType)].card;
+	iconBtn->onPress = [this] { BgObj->Show(!BgObj->IsShown()); };
+	getBtn->onPress = [this] { Act(); };
+}
+
+void HomeMedal::Shown()
+{
+	Init();
+	Run([this]() -> Routine {
+		for(;; co_await Seconds(0.5f)) UpdateData();
+	});
+}
+
+void HomeMedal::Init()
+{
+	desTxt->Set(Words(44, kinds[int(medalType)].description));
+	tipTxt->Set(Words(44, kinds[int(medalType)].tip));
+}
+
+// `waits`: today's glints have not been taken yet.
+void HomeMedal::ShowActive(bool waits)
+{
+	timeTxt->object.Show();
+	expiredTxt->object.Hide();
+	getBtn->object.Show(waits);
+	showBtnObj->Show(!waits);
+	redObj->Show(waits);
+	if(waits)
+		getBtnTxt->Set(Words(34, 4));
+	else
+		showBtnObjTxt->Set(medalType == MedalType::Diamond ? Words(34, 5) : Words(1, 25));
+}
+
+void HomeMedal::UpdateData()
+{
+	ShopMedalData& cards = PlayerDataManager::shopMedalData();
+	isBuyMedal = cards.isBuyMedal(ID);
+	isRenew = cards.IsRenew(ID);
+	iconImg->grey = !isBuyMedal;
+	if(isBuyMedal)
+		ShowActive(medalType == MedalType::Diamond && !cards.isGiveDiamondMedal());
+	else if(isRenew)
+	{
+		timeTxt->object.Hide();
+		expiredTxt->object.Show();
+		showBtnObj->Hide();
+		getBtn->object.Show();
+		getBtnTxt->Set(Words(44, 21));
+	}
+	else
+		BgObj->Hide();
+	if(timeTxt->object.IsLive()) timeTxt->Set(cards.GetMedalTime(ID));
+}
+
+void HomeMedal::TakeDailyDiamonds()
+{
+	const Medal_Data* const card = Medal_Manage::GetDataByID(ID);
+	if(!card) return Log(Level::Error, "no privilege card " + std::to_string(ID));
+	PlayerDataManager::shopMedalData().SetGiveDiamondMedal();
+	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+		panel->ShowReward(vector<RewardInfo>{{1001, double(card->MedalDiamondDaily)}}, true);
+	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card->ID);
+	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, 10, 0);
+}
+
+void HomeMedal::Act()
+{
+	const ShopPopMedalData data(ID);
+	if(medalType == MedalType::City)
+		UIMgr::ShowPanel<ShopCityMedalPanel>(data);
+	else if(medalType == MedalType::AD)
+		UIMgr::ShowPanel<ShopAdMedalPanel>(data);
+	else if(isBuyMedal && !PlayerDataManager::shopMedalData().isGiveDiamondMedal())
+		TakeDailyDiamonds();
+	else if(!isBuyMedal && isRenew)
+		UIMgr::ShowPanel<ShopDiamondMedalPanel>(data);
+	UpdateData();
+}
+
+// --- Activities -------------------------------------------------------------------
+
+HOST_COMPONENT(HomeActiveButton, goObj, scoreObj, freeObj, scoreIcon, freeCoinImg, scoreTxt)
+
+void HomeActiveButton::UpdateData(int activeId)
+{
+	activitiesID = activeId;
+	const LogisticsBaseData& mode = PlayerDataManager::logisticsBaseData();
+	goObj->Show(!mode.isInit);
+	scoreObj->Show(mode.isInit);
+	freeObj->Show(mode.isInit && mode.IsFreeCoin());
+	if(!mode.isInit) return;
+	const bool toys = activeId == 1003;
+	freeCoinImg->picture = ItemIcon(toys ? 7015 : 7004);
+	const size_t steps =
+	    toys ? ActivityHomepage1003_Manage::DataArray().size() : ActivityHomepage1002_Manage::DataArray().size();
+	scoreTxt->Set(std::to_string(mode.integralData ? mode.integralData->curLevel : 0) + "/" + std::to_string(steps));
+	scoreIcon->picture = AssetManager::Instance().LoadTexture("activityui", "IntegralIcon_" + std::to_string(activeId));
+}
+
+// --- Presses ----------------------------------------------------------------------
+
+HOST_COMPONENT(ChcekClickUI, targetObj)
+
+void ChcekClickUI::Created()
+{
+	Keep(AnyPress().Listen([this](const Touch& touch) { CheckClick(touch); }));
+}
+
+void ChcekClickUI::CheckClick(const Touch& touch)
+{
+	if(!targetObj || !targetObj->IsLive() || !object.IsLive()) return;
+	const bool onTarget = TessaryEngine::Contains(ElementsAt(touch.position), targetObj.Get());
+	if(!onTarget) targetObj->Hide();
+	Log(onTarget ? "点击在目标UI上，不隐藏" : "没有点击在目标UI上，隐藏");
+}
+
+HOST_COMPONENT(RichTextClick, privacyUrl, termsUrl)
+
+void RichTextClick::Created()
+{
+	if(termsUrl.empty()) termsUrl = TERMS_URL;
+	if(privacyUrl.empty()) privacyUrl = PRIVACY_URL;
+	object.Get<Text>()->onLink = [this](const string& link) {
+		if(link.find("url1") != string::npos)
+			OpenAddress(termsUrl);
+		else if(link.find("url2") != string::npos)
+			OpenAddress(privacyUrl);
+	};
+}
+
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+enum class MedalType
+{
+	AD,
+	City,
+	Diamond
+};
+
+// The badge of a privilege card on the home page, with a bubble that tells about it, pays the daily glints and renews.
+class HomeMedal : public Component
+{
+public:
+	void Created() override;
+	void Shown() override;
+	void Fields(FieldList&) override;
+
+private:
+	void Init();
+	void UpdateData();
+	void ShowActive(bool waits);
+	void Act();
+	void TakeDailyDiamonds();
+
+	MedalType medalType = MedalType::AD;
+	int ID = 0;
+	bool isBuyMedal = false, isRenew = false;
+	Ref<Button> iconBtn, getBtn;
+	Ref<Text> getBtnTxt, showBtnObjTxt, desTxt, tipTxt, expiredTxt, timeTxt;
+	Ref<Image> iconImg;
+	Ref<Object> BgObj, showBtnObj, redObj;
+};
+
+// The entry of a running Logistic activity: its score and whether a free coin waits.
+class HomeActiveButton : public Component
+{
+public:
+	void UpdateData(int activeId);
+	void Fields(FieldList&) override;
+
+private:
+	int activitiesID = 0;
+	Ref<Object> goObj, scoreObj, freeObj;
+	Ref<Image> scoreIcon, freeCoinImg;
+	Ref<Text> scoreTxt;
+};
+
+// Closes a bubble when the player presses anywhere beside it.
+class ChcekClickUI : public Component
+{
+public:
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	void CheckClick(const Touch& touch);
+	Ref<Object> targetObj;
+};
+
+// A text with links to the terms and to the privacy policy. Their addresses are settings of the build.
+class RichTextClick : public Component
+{
+public:
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	string privacyUrl, termsUrl;
+};
+
+}

@@ -1,0 +1,185 @@
+#include "game/ui/reward_panel.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/chapter_end.h"
+#include "game/globe_events.h"
+#include "game/number_text.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/tween.h"
+#include "pending/shop.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(LittleRewardNode, m_icon, m_numText, m_baseNode)
+HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, m_pos_1, m_pos_2,
+    m_pos_3, m_pos_4, m_pos_5, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
+HOST_COMPONENT(BoxRewardView, rewardObj, content)
+
+namespace {
+constexpr float showTime = 1.6f;
+
+string IconOf(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	if(!item) Log(Level::Error, "no item " + std::to_string(itemID));
+	return item ? item->Icon : "icon_1001";
+}
+}
+
+// --- Burst of icons ---------------------------------------------------------------
+
+void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
+{
+	m_icon->picture = AssetManager::Instance().LoadTexture("icon", IconOf(id));
+	m_numText->Set("+" + GlobeFunction::NumberExtension(num, 2));
+	object.SetScale(vec3(0.4f));
+	Sequence(*this)
+	    .Then(To(object, property::Scale, vec3(1), 0.25f).Eased(Ease::BackOut))
+	    .Wait(0.75f)
+	    .Then(To(object, property::WorldPosition, targetPos, 0.3f).Eased(Ease::QuadIn))
+	    .With(To(*m_baseNode, property::Scale, vec3(0.2f), 0.3f))
+	    .Done([this] {
+		    object.Hide();
+		    GlobeFunction::Events().AddDiamondEvent.Raise();
+	    });
+}
+
+// The icons stand in rows of five around the middle.
+void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count)
+{
+	constexpr int inRow = 5;
+	constexpr float across = 180, down = 210;
+	const int row = index / inRow, rows = (count + inRow - 1) / inRow;
+	const int here = std::min(inRow, count - row * inRow);
+	Object& icon = Copy(*m_baseNode, m_littleRewardContent.Get());
+	icon.SetPosition({(index % inRow - (here - 1) / 2.f) * across, ((rows - 1) / 2.f - row) * down, 0});
+	icon.Show();
+	const Ref<Object>* const places[]{&m_pos_1, &m_pos_2, &m_pos_3, &m_pos_4, &m_pos_5};
+	const Ref<Object>& target = *places[place >= 1 && place <= 5 ? place - 1 : 1];
+	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition());
+}
+
+void RewardPanel::ShowBurst()
+{
+	m_mask->colour = vec4(1, 1, 1, 0);
+	m_bigRewardNode->Hide();
+	m_littleRewardNode->Show();
+	DestroyChildren(*m_littleRewardContent);
+}
+
+void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
+{
+	ShowBurst();
+	const int count = int(infoList.size());
+	for(int i = 0; i < count; ++i)
+	{
+		const RewardInfo& info = infoList[size_t(i)];
+		const Item_Data* const item = Item_Manage::GetDataByID(info.rewardId);
+		AddIcon(info, item && item->RewardPos > 1 ? item->RewardPos : 2, i, count);
+		if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
+	}
+	CloseLater();
+}
+
+void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType)
+{
+	ShowBurst();
+	const int count = openType == OpenType::OnlyData ? 0 : int(rewards.size());
+	for(int i = 0; i < count; ++i)
+	{
+		const GrantedReward& granted = rewards[size_t(i)];
+		AddIcon(granted.reward, granted.rewardPos == 1 || granted.rewardPos == 3 ? granted.rewardPos : 2, i, count);
+	}
+	CloseLater();
+}
+
+// --- One big reward ---------------------------------------------------------------
+
+void RewardPanel::ShowBig(const Picture& picture, const string& amount)
+{
+	m_mask->colour = vec4(0, 0, 0, 0.6f);
+	m_littleRewardNode->Hide();
+	m_bigRewardNode->Show();
+	m_rewardIcon->picture = picture;
+	m_rewardIcon->NativeSize();
+	m_rewardNum->Set(amount);
+}
+
+void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
+{
+	ShowBig(AssetManager::Instance().LoadTexture("bicon", "b_" + IconOf(info.rewardId)),
+	    "x" + GlobeFunction::NumberExtension(info.rewardNum, 2));
+	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
+	CloseLater([] {
+		GlobeFunction::Events().AddDiamondEvent.Raise();
+		GlobeFunction::ChapterIsOver();
+	});
+}
+
+void RewardPanel::ShowReward(int medalID)
+{
+	ShowBig(AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + std::to_string(medalID)), "");
+	CloseLater();
+}
+
+// --- Closing ----------------------------------------------------------------------
+
+// What is shown anew has its whole time.
+void RewardPanel::CloseLater(Action closed)
+{
+	closing.Stop();
+	closing = After(showTime, [closed = std::move(closed)] {
+		UIMgr::HideUI<RewardPanel>();
+		if(closed) closed();
+	});
+}
+
+void RewardPanel::OnHide()
+{
+	for(const char* sheet : {"shop", "bicon"})
+		if(AssetManager::Instance().GetRefenceCount(sheet)) AssetManager::Instance().UnloadAsset(sheet, false, false);
+	if(const Action action = std::exchange(onHideAction, nullptr)) action();
+}
+
+// --- What a box holds -------------------------------------------------------------
+
+void BoxRewardView::AddCell(const string& set, const string& picture, const string& amount)
+{
+	Object& cell = Copy(*rewardObj, content.Get());
+	cell.Child("icon")->Get<Image>()->picture = AssetManager::Instance().LoadTexture(set, picture);
+	cell.Child("Text")->Get<Text>()->Set(amount);
+	cell.Show();
+}
+
+void BoxRewardView::ShowReward(int boxId)
+{
+	DestroyChildren(*content);
+	ShopBoxAnalysis box;
+	box.OnInit(boxId, 0);
+	for(const auto& [id, count] : box.mRewardDic)
+	{
+		const Item_Data* const item = Item_Manage::GetDataByID(id);
+		AddCell("bicon", "b_" + IconOf(id),
+		    item && item->ResourceType >= 1 ? LanguageManager::GetTranstion(45, 5, count) : std::to_string(count));
+	}
+	for(const auto& [quality, count] : box.mHeroRewardDic)
+		AddCell("shop", "img_quality_" + std::to_string(quality), std::to_string(count));
+	for(const auto& [diary, count] : box.mShowDiaryDic)
+		AddCell("bicon", "b_diary_" + std::to_string(diary), std::to_string(count));
+}
+
+void BoxRewardView::Shown()
+{
+	press = AnyPress().Listen([this](const Touch& touch) {
+		for(const Object* hit : ElementsAt(touch.position))
+			for(; hit; hit = hit->Parent())
+				if(hit == &object) return;
+		object.Hide();
+	});
+}
+
+}

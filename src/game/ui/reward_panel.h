@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/reward.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// One icon of a burst: it stands for a moment, then flies to the place where such items are counted.
+class LittleRewardNode : public Component
+{
+public:
+	void InitNode(int id, double num, vec3 targetPos);
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Image> m_icon;
+	Ref<Text> m_numText;
+	Ref<Object> m_baseNode; // shrinks in flight
+};
+
+// Shows what the player gains: a burst of icons, one big reward, or a privilege card. It closes by itself.
+class RewardPanel : public UIBase
+{
+public:
+	Action onHideAction; // once, when the panel hides
+
+	void ShowReward(const vector<RewardInfo>& infoList, bool isAddItem);
+	void ShowReward(const RewardInfo& info, bool isAddItem);
+	void ShowReward(int medalID);
+	void NewShowReward(const vector<GrantedReward>& rewards, OpenType openType); // only shows
+
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	void ShowBurst();
+	void ShowBig(const Picture& picture, const string& amount);
+	void AddIcon(const RewardInfo& reward, int place, int index, int count);
+	void CloseLater(Action closed = {});
+
+	Ref<Image> m_mask;
+	Ref<Object> m_littleRewardNode, m_littleRewardContent, m_baseNode;
+	Ref<Object> m_pos_1, m_pos_2, m_pos_3, m_pos_4, m_pos_5;
+	Ref<Object> m_bigRewardNode;
+	Ref<Image> m_rewardIcon;
+	Ref<Text> m_rewardNum, m_titleText;
+	Handle closing;
+};
+
+// What a box holds. It closes at the next press beside it.
+class BoxRewardView : public Component
+{
+public:
+	void ShowReward(int boxId);
+
+	void Shown() override;
+	void Hidden() override { press.End(); }
+	void Fields(FieldList&) override;
+
+private:
+	void AddCell(const string& set, const string& picture, const string& amount);
+	Ref<Object> rewardObj, content;
+	Subscription press;
+};
+
+}

@@ -1,0 +1,178 @@
+#include "game/ui/top_bars.h"
+#include "config/app_const.h"
+#include "config/hero_tables.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/globe_events.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "host/scene.h"
+#include "pending/heroes.h"
+#include "pending/services.h"
+#include "pending/shop.h"
+
+namespace TessaryGame {
+
+namespace {
+
+constexpr int Diamonds = 1001, Insight = 1008, ResearchPoints = 101;
+
+string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
+
+void ShowAmount(const Ref<Text>& label, int item)
+{
+	if(label && item && label->object.IsLive()) label->Set(Amount(item));
+}
+
+// What research brings each minute.
+string ResearchOutput()
+{
+	const double percent = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ResearchPoints);
+	const int64_t output = ToInt64((percent / 100 + 1) * double(AppConst::TechnologyOutput));
+	return GlobeFunction::NumberExtension(double(output), 2) + "/" + LanguageManager::GetTranstion(1, 3);
+}
+
+// Glints are sold in the camp only.
+void OpenDiamondShop()
+{
+	if(ActiveScene().find("Capter") != string::npos) UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true));
+}
+
+int ShowItem(const Ref<Image>& icon, int itemID)
+{
+	if(icon) icon->picture = ItemIcon(itemID);
+	return itemID;
+}
+
+}
+
+// --- Bars -------------------------------------------------------------------------
+
+void GameTopPlane::Fields(FieldList& fields)
+{
+	const std::pair<const char*, const Ref<Text>&> labels[]{{"basecointxt", basecointxt},
+	    {"meritPointstxt", meritPointstxt}, {"honortxt", honortxt}, {"toyCointxt", toyCointxt},
+	    {"herohearttxt", herohearttxt}, {"scoretxt", scoretxt}, {"goldtxt", goldtxt}, {"gunGodCointxt", gunGodCointxt},
+	    {"exptxt", exptxt}, {"starttxt", starttxt}, {"diamondtxt", diamondtxt}, {"heroCardTxt", heroCardTxt},
+	    {"technologytxt", technologytxt}, {"TechnologyAddTxt", TechnologyAddTxt},
+	    {"activeHeroExptxt", activeHeroExptxt}, {"diaryExchangeItemCount", diaryExchangeItemCount}};
+	for(const auto& [name, label] : labels) fields.Add(name, label, true);
+	fields.Add("heroCardIcon", heroCardIcon, true);
+	fields.Add("activeHeroIcon", activeHeroIcon, true);
+	fields.Add("diaryExchangeItemIcon", diaryExchangeItemIcon, true);
+	fields.Add("diamondBtn", diamondBtn, true);
+}
+HOST_REGISTER(GameTopPlane)
+
+void GameTopPlane::Created()
+{
+	if(diamondBtn) diamondBtn->onPress = OpenDiamondShop;
+	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	RefreshDiamond();
+}
+
+void GameTopPlane::RefreshDiamond()
+{
+	if(diamondtxt) diamondtxt->Set(Amount(Diamonds));
+}
+
+void GameTopPlane::Refresh()
+{
+	const std::pair<const Ref<Text>&, int> labels[]{{basecointxt, 7004}, {meritPointstxt, 7005}, {honortxt, 7006},
+	    {toyCointxt, 7015}, {herohearttxt, 7017}, {scoretxt, 7003}, {goldtxt, 7001}, {gunGodCointxt, 7002},
+	    {exptxt, 1003}, {starttxt, 1004}, {heroCardTxt, heroCardID}, {technologytxt, Insight},
+	    {activeHeroExptxt, activeHeroExpItemID}, {diaryExchangeItemCount, diaryExchangeItemID}};
+	for(const auto& [label, item] : labels) ShowAmount(label, item);
+	if(TechnologyAddTxt) TechnologyAddTxt->Set(ResearchOutput());
+}
+
+void GameTopPlane::SetHeroCardID(int heroID)
+{
+	const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(heroID);
+	if(hero) heroCardID = ShowItem(heroCardIcon, hero->Card);
+}
+
+void GameTopPlane::SetActiveHeroExpID(int itemID)
+{
+	activeHeroExpItemID = ShowItem(activeHeroIcon, itemID);
+	ShowAmount(activeHeroExptxt, itemID);
+}
+
+void GameTopPlane::SetDiaryExchangeItemID(int itemID)
+{
+	diaryExchangeItemID = ShowItem(diaryExchangeItemIcon, itemID);
+	ShowAmount(diaryExchangeItemCount, itemID);
+}
+
+HOST_COMPONENT(GameTopUI, technologytxt, TechnologyAddTxt, diamondtxt, diamondBtn)
+
+void GameTopUI::Created()
+{
+	diamondBtn->onPress = OpenDiamondShop;
+	Refresh();
+}
+
+void GameTopUI::Refresh()
+{
+	diamondtxt->Set(Amount(Diamonds));
+	technologytxt->Set(Amount(Insight));
+	TechnologyAddTxt->Set(ResearchOutput());
+}
+
+// --- Buying what is missing -------------------------------------------------------
+
+HOST_COMPONENT_OF(BuyItem, UIBase, itemobjs, buybtn, openShopbtn, closeBtn, gemTxt)
+
+void BuyItem::OnInit()
+{
+	closeBtn->onPress = [] { UIMgr::HideUI<BuyItem>(); };
+	openShopbtn->onPress = [] { GlobeFunction::DiamondShortage(); };
+	buybtn->onPress = [this] { Buy(); };
+	Keep(GlobeFunction::Events().PurchasedGiftPackEvent.Listen([this](int) { Refresh(); }));
+}
+
+void BuyItem::Refresh()
+{
+	const auto* const data = Data<BuyItemData>();
+	if(!data) return;
+	double price = 0;
+	for(size_t i = 0; i < itemobjs.size(); ++i)
+	{
+		itemobjs[i]->Show(i < data->items.size());
+		if(i >= data->items.size()) continue;
+		const ItemUIInfo& line = data->items[i];
+		itemobjs[i]->Child("Icon")->Get<Image>()->picture = ItemIcon(line.itemID);
+		itemobjs[i]->Child("count")->Get<Text>()->Set(Shortest(line.count));
+		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID)) price += line.count * item->Diamond;
+	}
+	const double have = std::trunc(PlayerDataManager::GetItemNum(Diamonds));
+	gemTxt->Set(HaveAndNeed(have, price));
+	buybtn->object.Show(price <= have);
+	openShopbtn->object.Show(price > have);
+}
+
+void BuyItem::Buy()
+{
+	const auto* const data = Data<BuyItemData>();
+	int64_t price = 0;
+	for(const ItemUIInfo& line : data->items)
+		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID))
+			price += ToInt64(line.count) * item->Diamond;
+	if(PlayerDataManager::GetItemNum(Diamonds) >= double(price))
+	{
+		for(const ItemUIInfo& line : data->items) PlayerDataManager::AddItemNum(line.itemID, line.count);
+		PlayerDataManager::AddItemNum(Diamonds, -double(price));
+		if(data->type == 1) NoskLogManager::Instance().LogGems(price, 0, 2);
+	}
+	UIMgr::HideUI<BuyItem>();
+	GlobeFunction::Events().BuyItemEvent.Raise();
+}
+
+}

@@ -1,0 +1,139 @@
+#pragma once
+#include "engine/base.h"
+#include "host/clips.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Shrinks while it is pressed.
+class UIBtnScaleEffect : public Component
+{
+public:
+	void Pressed(const Touch&) override;
+	void Released(const Touch&) override;
+	void Hidden() override { object.SetScale(vec3(1)); }
+	void Fields(FieldList&) override;
+
+private:
+	Routine ChangeScaleCoroutine(float begin, float end, float duration);
+	float _Scale = 0.85f, _DownDuration = 0.2f, _UpDuration = 0.15f;
+};
+
+// A glow that comes and goes once, then hides itself.
+class ImageGlow : public Component
+{
+public:
+	void OnInit(int index); // the glow of that star
+	void OnInit() { PlayGlow(); }
+	void Created() override { glod = object.Find<Image>(); }
+	void Fields(FieldList&) override;
+
+private:
+	void PlayGlow();
+	Ref<Image> glod;
+};
+
+// Plays an effect some time after it is shown.
+class ParticlePlayCom : public Component
+{
+public:
+	void Shown() override;
+	void Fields(FieldList&) override;
+
+private:
+	float palyTime = 0;
+	Ref<Particles> particle;
+};
+
+enum class ParticlePoolType
+{
+	UI,
+	Scene,
+	Fight
+};
+
+// When its particles are gone, the effect calls back or returns to its pool.
+class ParticleStoppedCom : public Component
+{
+public:
+	void SetCallAction(Action action) { callbackAction = std::move(action); }
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	void Stopped();
+	ParticlePoolType type = ParticlePoolType::UI;
+	Ref<Object> DespawnTransform;
+	Action callbackAction;
+};
+
+// A bar that moves to its goal by a fixed step a frame.
+class ImageFill : public Component
+{
+public:
+	float fillAmount = 0, addfillAmount = 0.02f;
+	bool isImageRun = true;
+
+	void Created() override { image = object.Get<Image>(); }
+	void Frame(float) override { FillUpdate(); }
+	void Fields(FieldList&) override;
+
+private:
+	void FillUpdate();
+	Ref<Image> image;
+};
+
+// Keeps an effect's size in step with the UI on narrow and wide screens.
+class EffectScale : public Component
+{
+public:
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	float setScaleWidth = 1, setScaleHeight = 1;
+	bool isChangeChild = false;
+};
+
+// Spins about the world's upright.
+class Rotate : public Component
+{
+public:
+	void Started() override { angle = object.WorldAngles(); }
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	vec3 angle{0};
+};
+
+// Spins on the screen, clockwise.
+class UIRotate : public Component
+{
+public:
+	void Frame(float dt) override { object.TurnBy({0, 0, 1}, -125 * dt); }
+	void Fields(FieldList&) override;
+};
+
+// Tells when its element has taken another size.
+class CustomContentSizeFitter : public Component
+{
+public:
+	Action extraFunc;
+
+	void Frame(float) override;
+	void Fields(FieldList&) override;
+
+private:
+	vec2 size{0};
+};
+
+// Writes its text in capitals.
+class TextToUpper : public Component
+{
+public:
+	void Shown() override;
+	void Fields(FieldList&) override;
+};
+
+}

@@ -1,0 +1,135 @@
+#include "game/ui/widgets.h"
+#include "config/item_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "game/number_text.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+// --- Items ------------------------------------------------------------------------
+
+Picture ItemIcon(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	return item ? AssetManager::Instance().LoadTexture("icon", item->Icon) : Picture();
+}
+
+Picture BigItemIcon(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	return item ? AssetManager::Instance().LoadTexture("bicon", "b_" + item->Icon) : Picture();
+}
+
+string Coloured(string_view text, bool good)
+{
+	return (good ? "<color=#4d8a3e>" : "<color=#e5533d>") + string(text) + "</color>";
+}
+
+string HaveAndNeed(double have, double need)
+{
+	return Coloured(GlobeFunction::NumberExtension(have, 2), have >= need) + "/" +
+	    GlobeFunction::NumberExtension(need, 2);
+}
+
+void ShowReward(Object& cell, const RewardInfo& reward)
+{
+	Image& icon = *cell.Child("icon")->Get<Image>();
+	Text& amount = *cell.Child("numTxt")->Get<Text>();
+	if(reward.rewardId >= GlobeFunction::firstBox)
+	{
+		const Box_Data* const box = Box_Manage::GetDataByID(reward.rewardId);
+		icon.picture = box ? AssetManager::Instance().LoadTexture("icon", box->BoxItemIcon) : Picture();
+		amount.Set("x" + GlobeFunction::NumberExtension(reward.rewardNum, 0));
+		return;
+	}
+	icon.picture = ItemIcon(reward.rewardId);
+	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
+	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 2);
+	amount.Set(item && item->ResourceType > 0 ? number + LanguageManager::GetTranstion(1, 43) : number);
+}
+
+void FillRows(Object& list, int count, const function<void(Object&, int)>& fill)
+{
+	Object* const original = list.Child(0);
+	if(!original) return;
+	original->Hide();
+	for(int i = 0; i < std::max(count, list.ChildCount() - 1); ++i)
+	{
+		Object* row = list.Child(i + 1);
+		if(!row) row = &Copy(*original, &list);
+		if(i < count) fill(*row, i);
+		row->Show(i < count);
+	}
+}
+
+// --- Time and marks ---------------------------------------------------------------
+
+HOST_COMPONENT(Countdown, colons)
+
+void Countdown::Until(DateTime moment)
+{
+	end = moment;
+	StopRoutines();
+	if(object.IsLive()) Shown();
+}
+
+void Countdown::Shown()
+{
+	if(end == DateTime()) return;
+	Run([this]() -> Routine {
+		for(; TimeHelp::GetNowTime() < end; co_await Seconds(0.5f, Clock::Real)) Tell();
+		Tell();
+		if(const Action action = std::exchange(onEnd, nullptr)) action();
+	});
+}
+
+void Countdown::Tell()
+{
+	const float left = float(std::max(0., (end - TimeHelp::GetNowTime()).TotalSeconds()));
+	object.Get<Text>()->Set(colons ? TimeHelp::CoverNumberToTimerColon(left) : TimeHelp::CoverNumberToTimer(left));
+}
+
+HOST_COMPONENT(RedDot)
+
+void RedDot::Show(function<bool()> test)
+{
+	waits = std::move(test);
+	object.Show(waits());
+	if(std::exchange(asking, true)) return;
+	Every(
+	    0.5f, 0.5f, [this] { object.Show(waits()); }, Clock::Real);
+}
+
+// --- Tabs and claims --------------------------------------------------------------
+
+HOST_COMPONENT(TabRow, tabs, pages)
+
+void TabRow::Created()
+{
+	for(size_t i = 0; i < tabs.size(); ++i)
+		tabs[i]->onChange = [this, i](bool on) {
+			if(on) return Choose(int(i));
+			if(int(i) == chosen) tabs[i]->Set(true);
+		};
+}
+
+void TabRow::Choose(int index)
+{
+	if(index == std::exchange(chosen, index)) return;
+	for(size_t i = 0; i < tabs.size(); ++i) tabs[i]->Set(int(i) == index);
+	for(size_t i = 0; i < pages.size(); ++i) pages[i]->Show(int(i) == index);
+	if(onChange) onChange(index);
+}
+
+void ShowClaim(Button& button, ClaimState state)
+{
+	button.usable = state == ClaimState::Open;
+	if(Text* const label = button.object.Find<Text>())
+		label->Set(
+		    state == ClaimState::Taken ? LanguageManager::GetTranstion(34, 5) : LanguageManager::GetTranstion(34, 4));
+}
+
+}

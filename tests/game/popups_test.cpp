@@ -1,0 +1,93 @@
+// The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_events.h"
+#include "game/player_data.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/top_bars.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+struct PopupsTest : testing::Test
+{
+	Game game;
+	void SetUp() override { game.Start(); }
+};
+
+}
+
+TEST_F(PopupsTest, TheToastStaysTwoSecondsAndTheLastTextWins)
+{
+	UICommonPopup::Show("first");
+	game.Wait(1.5f);
+	UICommonPopup::Show("second");
+	game.Wait(1.5f);
+	EXPECT_EQ(game.Find("UICommonPopup/PopContent_Text")->Get<Text>()->Get(), "second");
+	game.Save("toast.png");
+	game.Wait(2);
+	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>());
+}
+
+TEST_F(PopupsTest, QuestionsActOnYesOnly)
+{
+	int answers = 0;
+	for(const char* button : {"cancelBtn", "closeButton", "okBtn"})
+	{
+		UIMgr::ShowPanel<TipDialog>(TipDialogData("Buy it?", [&] { ++answers; }));
+		game.Wait(0.5f);
+		game.Save("question.png");
+		game.Tap("TipDialog/" + string(button));
+		game.Wait(1);
+		EXPECT_FALSE(UIMgr::GetShowUI<TipDialog>());
+	}
+	EXPECT_EQ(answers, 1);
+
+	UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([&] { ++answers; }));
+	game.Wait(0.5f);
+	game.Tap("RadNoTimeTips/noTipBtn");
+	game.Save("fuel.png");
+	game.Tap("RadNoTimeTips/noBtn");
+	game.Wait(1);
+	EXPECT_TRUE(PlayerDataManager::g_playerData().radNoTimeTips) << "no means that nothing changes";
+	UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([&] { ++answers; }));
+	game.Wait(0.5f);
+	game.Tap("RadNoTimeTips/okBtn");
+	EXPECT_EQ(answers, 2);
+	EXPECT_FALSE(PlayerDataManager::g_playerData().radNoTimeTips);
+}
+
+TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
+{
+	const double before = PlayerDataManager::GetItemNum(1001);
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{1001, 10}, {1003, 40}, {11, 5}}, true);
+	game.Wait(0.8f);
+	game.Save("burst.png");
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 10);
+	game.Wait(2);
+	EXPECT_FALSE(UIMgr::GetShowUI<RewardPanel>());
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(RewardInfo{1001, 250}, true);
+	game.Wait(0.8f);
+	game.Save("big.png");
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 260);
+}
+
+TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)
+{
+	const BuyItemData order({{1004, 3}}, 0);
+	PlayerDataManager::SetItemNum(1001, 0);
+	UIMgr::ShowPanel<BuyItem>(order);
+	game.Wait(0.5f);
+	EXPECT_FALSE(game.Find("BuyItem/buybtn")) << "nothing to pay with";
+	PlayerDataManager::AddItemNum(1001, 1e6);
+	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(0);
+	const double stars = PlayerDataManager::GetItemNum(1004);
+	game.Save("buy.png");
+	game.Tap("BuyItem/buybtn");
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1004), stars + 3);
+	EXPECT_LT(PlayerDataManager::GetItemNum(1001), 1e6);
+}
