@@ -1,5 +1,8 @@
+#include "host/assets.h"
 #include "host/device.h"
 #include "host/kits.h"
+#include "host/scene.h"
+#include "host/ui.h"
 
 namespace host {
 
@@ -19,7 +22,26 @@ void FakeAds::Show(const string& unit)
 {
 	if(!Ready(unit)) return;
 	std::erase(ready, unit);
-	Play(unit, outcome == Ask ? Finish : outcome);
+	if(outcome == Ask)
+		CoverScreen(unit);
+	else
+		Play(unit, outcome);
+}
+
+void FakeAds::CoverScreen(const string& unit)
+{
+	const Asset<Object> panel = host::Load<Object>("fakeAd", "fakeAd");
+	if(!panel) return Play(unit, Fail);
+	Object& screen = New("fakeAd");
+	screen.Add<Canvas>();
+	KeepAcrossScenes(screen);
+	Object& shown = Copy(*panel, &screen);
+	shown.Show();
+	for(const auto& [name, chosen] : {std::pair{"finishBtn", Finish}, {"closeBtn", CloseEarly}, {"failBtn", Fail}})
+		shown.FindBelow(name)->Get<Button>()->onPress = [this, unit, chosen, cover = Ref<Object>(screen)] {
+			if(cover) Destroy(*cover);
+			Play(unit, chosen);
+		};
 }
 
 // The notices come in the order of a real service: the reward before the ad is closed.

@@ -463,4 +463,20 @@ const FieldType& TypeOf()
 	return type;
 }
 
+// The usual types are made once, in fields.cpp.
+extern template const FieldType& TypeOf<bool>();
+extern template const FieldType& TypeOf<int>();
+extern template const FieldType& TypeOf<int64_t>();
+extern template const FieldType& TypeOf<float>();
+extern template const FieldType& TypeOf<double>();
+extern template const FieldType& TypeOf<string>();
+extern template const FieldType& TypeOf<vec2>();
+extern template const FieldType& TypeOf<vec3>();
+extern template const FieldType& TypeOf<vec4>();
+extern template const FieldType& TypeOf<vector<int>>();
+extern template const FieldType& TypeOf<vector<float>>();
+extern template const FieldType& TypeOf<vector<double>>();
+extern template const FieldType& TypeOf<vector<string>>();
+extern template const FieldType& TypeOf<vector<vector<int>>>();
+
 }

@@ -110,6 +110,46 @@ string JsonReader::Error() const
 	return where.empty() ? fault : string(where) + ": " + fault;
 }
 
+// Goes through a broken text value by value, up to the one that is wrong.
+static bool Walk(simdjson::ondemand::value value)
+{
+	using simdjson::ondemand::json_type;
+	json_type type;
+	simdjson::ondemand::object object;
+	simdjson::ondemand::array array;
+	if(value.type().get(type)) return false;
+	if(type == json_type::number) return !value.get_number().error();
+	if(type == json_type::string) return !value.get_string().error();
+	if(type == json_type::boolean) return !value.get_bool().error();
+	if(type == json_type::object)
+	{
+		if(value.get_object().get(object)) return false;
+		for(auto member : object)
+			if(member.error() || !Walk(member.value().value_unsafe())) return false;
+	}
+	else if(type == json_type::array)
+	{
+		if(value.get_array().get(array)) return false;
+		for(auto item : array)
+			if(item.error() || !Walk(item.value_unsafe())) return false;
+	}
+	return true;
+}
+
+static string BrokenPlace(string_view text)
+{
+	const simdjson::padded_string padded(text);
+	simdjson::ondemand::parser parser;
+	simdjson::ondemand::document document;
+	simdjson::ondemand::value whole;
+	if(parser.iterate(padded).get(document) || document.get_value().get(whole) || Walk(whole)) return "";
+	const char* at = nullptr;
+	if(document.current_location().get(at)) return "";
+	const size_t place = std::min(size_t(at - padded.data()), text.size());
+	const size_t line = size_t(std::count(text.begin(), text.begin() + ptrdiff_t(place), '\n')) + 1;
+	return " (line " + std::to_string(line) + ", near " + string(text.substr(place, 20)) + ")";
+}
+
 bool ReadJson(string_view text, void* value, const FieldType& type, string* error)
 {
 	// Only room to work in, kept since getting it anew takes longer than reading.
@@ -117,7 +157,7 @@ bool ReadJson(string_view text, void* value, const FieldType& type, string* erro
 	element whole;
 	JsonReader reader(&whole);
 	if(const auto fault = parser.parse(text.data(), text.size()).get(whole))
-		reader.Fail(simdjson::error_message(fault));
+		reader.Fail(simdjson::error_message(fault) + BrokenPlace(text));
 	else if(type.read(value, reader))
 		return true;
 	if(error) *error = reader.Error();

@@ -94,6 +94,7 @@ struct FakeAds : Ads
 	void Show(const string& unit) override;
 
 private:
+	void CoverScreen(const string& unit);
 	void Play(const string& unit, Outcome outcome);
 	vector<string> ready;
 };

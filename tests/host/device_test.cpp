@@ -5,6 +5,7 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "host/random.h"
+#include <algorithm>
 #include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -199,6 +200,25 @@ TEST(Kits, FakeAdsTellTheirStory)
 	EXPECT_EQ(play(FakeAds::Fail), (Story{AdNotice::Loaded, AdNotice::DisplayFailed}));
 	ads.hasAds = false;
 	EXPECT_EQ(play(FakeAds::Finish), (Story{AdNotice::LoadFailed}));
+}
+
+TEST(Kits, AFakeAdCoversTheScreenAndAsks)
+{
+	Host host;
+	auto& ads = dynamic_cast<FakeAds&>(*OutsideKits().ads);
+	vector<int> told;
+	const auto listening = ads.notices.Listen([&](const AdNotice& notice) { told.push_back(notice.kind); });
+	ads.Load("gift");
+	host.Frame();
+	ads.Show("gift");
+	host.RunFor(.1f);
+	ASSERT_TRUE(FindObject("fakeAd"));
+	EXPECT_EQ(told, vector<int>{AdNotice::Loaded});
+	host.Tap(*FindObject("closeBtn"));
+	host.Frame();
+	EXPECT_FALSE(FindObject("fakeAd"));
+	EXPECT_EQ(told.back(), AdNotice::Hidden);
+	EXPECT_EQ(std::ranges::count(told, AdNotice::RewardEarned), 0);
 }
 
 TEST(Host, TwoInOneProcessShareNothing)

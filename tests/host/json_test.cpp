@@ -145,6 +145,10 @@ TEST(Json, ErrorsNameThePlaceAndChangeNothing)
 		EXPECT_TRUE(error.starts_with(place) && error.size() > strlen(place)) << text << " says " << error;
 		EXPECT_EQ(ToJson(save), ToJson(FullSave()));
 	}
+	Save save;
+	string error;
+	EXPECT_FALSE(FromJson("{\"people\":[{\"id\":1},\n{\"id\":2,,\"name\":\"\"}]}", save, &error));
+	EXPECT_TRUE(error.find("line 2") != string::npos) << error;
 	const string text = ToJson(FullSave());
 	for(size_t length = 0; length < text.size(); ++length)
 	{
