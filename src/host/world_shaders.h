@@ -36,7 +36,9 @@ void main()
 	worldNormal = normalize(
 		vec3(dot(rowX.xyz / size, outwards), dot(rowY.xyz / size, outwards), dot(rowZ.xyz / size, outwards)));
 	tint = colour;
-	sunPoint = (sunView * vec4(world + worldNormal * (.09 - .06 * max(dot(worldNormal, sun.xyz), 0.)), 1)).xyz;
+	float facing = dot(worldNormal, sun.xyz);
+	float away = .02 + .08 * sqrt(max(1. - facing * facing, 0.)); // so that slanted faces throw no shadow on themselves
+	sunPoint = (sunView * vec4(world + worldNormal * away, 1)).xyz;
 	gl_Position = view * vec4(world, 1);
 }
 )";
