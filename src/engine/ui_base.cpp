@@ -6,7 +6,17 @@
 
 namespace TessaryEngine {
 
-HOST_FIELDS(UIBase, showMode, uiLevel, animType, DoAnimContent, UIBackGround, AnimPlayTime, closeButton, isPlayMuisc)
+void UIBase::Fields(FieldList& fields)
+{
+	fields.Add("showMode", showMode);
+	fields.Add("uiLevel", uiLevel);
+	fields.Add("animType", animType);
+	fields.Add("DoAnimContent", DoAnimContent, true);
+	fields.Add("UIBackGround", UIBackGround, true);
+	fields.Add("AnimPlayTime", AnimPlayTime);
+	fields.Add("closeButton", closeButton, true);
+	fields.Add("isPlayMuisc", isPlayMuisc);
+}
 
 void UIBase::Created()
 {

@@ -202,6 +202,7 @@ TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)
 		scenes.JumpToChapter(chapter);
 		game.Wait(.1f);
 		EXPECT_EQ(ActiveScene(), "JumpScene");
+		game.Save("jump.png");
 		EXPECT_TRUE(game.WaitFor([&] { return IsInChapter(to); }, 10)) << to;
 		EXPECT_EQ(Data::GetCurChapterID(), to);
 	};
