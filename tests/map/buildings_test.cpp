@@ -1,15 +1,15 @@
 // Buildings on the map: building by a sign, levels, what a restart in the middle shows, and the camera.
-#include "engine/language_manager.h"
-#include "engine/screen_to_world_manager.h"
+#include "engine/player_data_manager.h"
 #include "host/drawing.h"
-#include "host/rect.h"
-#include "host/scene.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/wait_build.h"
+#include "map/record/chapter_base.h"
 #include "map/world/camera_pos.h"
+#include "map/world/camera_shake.h"
 #include "map/world/capter_camera_set.h"
-#include "tests/game/camp.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
 
 using namespace host;
 using namespace TessaryGame;
@@ -20,30 +20,12 @@ constexpr int woodshed = 5;
 
 struct BuildingsTest : testing::Test
 {
-	std::optional<Camp> camp;
+	Game game;
 
-	void SetUp() override { Enter(); }
-
-	void Enter(const string& folder = {})
+	void SetUp() override
 	{
-		camp.emplace(1, folder);
-		LanguageManager::LoadLanguage("EN");
-		Object& canvas = New("canvas");
-		canvas.Add<Canvas>();
-		Object& tags = New("tags", &canvas);
-		tags.Add<Rect>().Stretch();
-		Object& layer = New("layer", &tags);
-		layer.Add<Rect>().Stretch();
-		tags.Add<ScreenToWorldManager>().FollowParentRectTrans = layer;
-		KeepAcrossScenes(canvas);
-		LoadScene("capter_1");
-		camp->host.RunFor(1.5f);
-	}
-	void Restart()
-	{
-		PlayerDataManager::SaveData();
-		const string folder = camp->folder;
-		Enter(folder);
+		game.Start();
+		game.Wait(1.2f); // the camera comes down
 	}
 
 	static BuildManager& Builds() { return *BuildManager::Instance(); }
@@ -71,11 +53,11 @@ TEST_F(BuildingsTest, ASiteBecomesABuildingAlsoAcrossARestart)
 	EXPECT_FALSE(Builds().waitDic.Has(woodshed));
 	EXPECT_TRUE(HasScaffold());
 
-	Restart();
+	game.Restart();
 	EXPECT_FALSE(Builds().waitDic.Has(woodshed));
 	ASSERT_TRUE(HasScaffold());
-	camp->host.PassTime(20);
-	camp->host.RunFor(.3f);
+	game->PassTime(20);
+	game.Wait(.3f);
 	EXPECT_FALSE(HasScaffold());
 	EXPECT_TRUE(Shed().Model()->IsShown());
 	EXPECT_TRUE(Shed().IsBuilt());
@@ -102,7 +84,7 @@ TEST_F(BuildingsTest, NothingIsPaidTwice)
 	Builds().BuildUpGrade(woodshed);
 	ASSERT_TRUE(build.isUpIng);
 	const DateTime end = build.buildingTime;
-	camp->host.RunFor(1);
+	game.Wait(1);
 	Builds().BuildUpGrade(woodshed);
 	EXPECT_EQ(build.buildingTime, end);
 	Builds().BuildUpGradeSpeed(woodshed, 0);
@@ -114,17 +96,17 @@ TEST_F(BuildingsTest, RoofsHideTheInsideFromAfar)
 	constexpr int bunkhouse = 2;
 	const BuildBase& house = *Builds().GetBuild(bunkhouse);
 	EXPECT_FALSE(house.GetRoofShow());
-	camp->host.Pinch(.4f);
-	camp->host.RunFor(.1f);
+	game->Pinch(.4f);
+	game.Wait(.1f);
 	EXPECT_TRUE(house.GetRoofShow());
-	camp->host.Pinch(2.5f);
-	camp->host.RunFor(.1f);
+	game->Pinch(2.5f);
+	game.Wait(.1f);
 	EXPECT_FALSE(house.GetRoofShow());
 
 	Afford(BuildRules::BuildCosts(woodshed));
 	Builds().CreateNewBuild(woodshed);
 	Builds().BuildUpGradeSpeed(woodshed, 0);
-	camp->host.RunFor(.1f);
+	game.Wait(.1f);
 	EXPECT_TRUE(Shed().GetRoofShow()) << "nobody has looked inside yet";
 }
 
@@ -132,23 +114,23 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 {
 	Camera& lens = *MainCamera();
 	const vec3 start = lens.object.WorldPosition();
-	camp->host.Drag({540, 960}, {300, 960}, .3f);
+	game->Drag({540, 960}, {300, 960}, .3f);
 	EXPECT_NE(lens.object.WorldPosition(), start);
 
 	bool arrived = false;
 	View().CameraMoveToBuild(woodshed, [&] { arrived = true; });
-	camp->host.RunFor(.6f);
+	game.Wait(.6f);
 	EXPECT_TRUE(arrived);
 	const vec3 shown = lens.ToView(Shed().object.WorldPosition());
 	EXPECT_NEAR(shown.x, .5f, .2f);
 	EXPECT_NEAR(shown.y, .5f, .2f);
 	const vec3 close = lens.object.WorldPosition();
-	camp->host.Drag({540, 960}, {300, 960}, .3f);
+	game->Drag({540, 960}, {300, 960}, .3f);
 	EXPECT_EQ(lens.object.WorldPosition(), close) << "a panel is open";
 
 	Shed().CloseUpShowEnd();
 	View().CameraRecover();
-	camp->host.RunFor(.4f);
+	game.Wait(.4f);
 	EXPECT_EQ(lens.size, 17);
 	EXPECT_EQ(lens.object.WorldPosition(), CameraPos::Instance()->GetBuildLookPos(woodshed));
 
@@ -159,16 +141,28 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 
 TEST_F(BuildingsTest, TheDefenceEndsWithItsFuel)
 {
-	ChapterBase& chapter = camp->Chapter();
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	chapter.radIsOpenMin = true;
 	Builds().OpenOrCloseRad(1);
 	ASSERT_GT(Builds().radarCarCustomNum, 0);
 	const int fuel = Builds().radarCarCustomID;
 	const double eachSecond = Builds().radarCarCustomNum;
 	chapter.ItemDic.Set(fuel, eachSecond * 2.4);
-	camp->host.RunFor(2.5f);
+	game.Wait(2.5f);
 	EXPECT_TRUE(chapter.radIsOpenMin);
-	camp->host.RunFor(1);
+	game.Wait(1);
 	EXPECT_FALSE(chapter.radIsOpenMin);
 	EXPECT_NEAR(chapter.GetItemNum(fuel), eachSecond * .4, 1e-3);
+}
+
+TEST_F(BuildingsTest, AShakenCameraGoesWhereItWasGoing)
+{
+	const vec3 start = MainCamera()->object.Position();
+	const vec3 goal = start + vec3(4, 0, 4);
+	CameraShake::ShakeFor(.4f, .3f);
+	View().CameraMoveToPos(goal, 0);
+	game.Wait(.2f);
+	EXPECT_NE(MainCamera()->object.Position().y, start.y);
+	game.Wait(.5f);
+	EXPECT_NEAR(glm::distance(MainCamera()->object.Position(), goal), 0, 1e-3);
 }

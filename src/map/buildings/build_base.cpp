@@ -191,7 +191,7 @@ void BuildBase::AddTags()
 	const auto add = [this](bool isFood) {
 		BuildTag* const tag = MapTag::Take<BuildTag>("BuildTag");
 		if(!tag) return tag;
-		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(-100, 80) : vec2(0));
+		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(-40, 320) : vec2(0));
 		tag->OnInit(buildID, isFood);
 		return tag;
 	};

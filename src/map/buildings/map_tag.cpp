@@ -16,9 +16,19 @@ void MapTag::Attach(FollowParent_Enum layer, vec3 point, vec2 offset)
 	Group* group = object.Get<Group>();
 	if(!group) group = &object.Add<Group>();
 	group->input = false; // touches go through to the map
+	follow->target = nullptr;
 	follow->point = point;
 	follow->offset = offset;
 	follow->Place();
+}
+
+void MapTag::Attach(FollowParent_Enum layer, Object& target, vec3 above)
+{
+	Attach(layer, target.WorldPosition() + above);
+	Follow* const follow = object.Get<Follow>();
+	if(!follow) return;
+	follow->target = target;
+	follow->point = above;
 }
 
 Picture MapTag::ItemIcon(int itemID)

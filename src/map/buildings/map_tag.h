@@ -12,6 +12,7 @@ class MapTag : public Component
 {
 public:
 	void Attach(FollowParent_Enum layer, vec3 point, vec2 offset = vec2(0));
+	void Attach(FollowParent_Enum layer, Object& target, vec3 above); // over something that moves
 
 	// One from the scene's pool, none when its template is missing.
 	template<class Tag>
