@@ -167,7 +167,7 @@ float Rect::HeightIn(float room, float width) const
 {
 	if(!Fits(1)) return room * (to.y - from.y) + high.y - low.y;
 	const List* list = object.Get<List>();
-	if(!list) return object.Get<Text>()->Wanted(width).y;
+	if(!list) return object.Get<Text>()->Wanted(Fits(0) ? 0 : width).y;
 	const vec2 inside(width - list->padding.x - list->padding.z, 0);
 	const vector<Cell> cells = Layout::Cells(*this, *list, inside);
 	return Extent(*list, Lines(*list, cells, inside.x)).y + list->padding.y + list->padding.w;

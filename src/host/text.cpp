@@ -35,6 +35,7 @@ const string& Text::Get() const
 	if(language == words.language) return text;
 	language = words.language;
 	shape = nullptr;
+	oneLine.reset();
 	if(page >= 0 && words.source) text = words.source(page, line);
 	return text;
 }
@@ -42,6 +43,7 @@ const string& Text::Get() const
 void Text::Changed()
 {
 	shape = nullptr;
+	oneLine.reset();
 	Rect* rect = object.GetRect();
 	if(rect && (rect->Fits(0) || rect->Fits(1))) rect->Invalidate();
 }
@@ -85,7 +87,9 @@ void Text::SetWrap(bool to)
 vec2 Text::Wanted(float width) const
 {
 	if(Get().empty()) return vec2(0);
-	return glm::ceil(ShapeText(Get(), size, wrap ? width : 0).size);
+	if(wrap && width > 0) return glm::ceil(ShapeText(text, size, width).size);
+	if(!oneLine) oneLine = glm::ceil(ShapeText(text, size, 0).size);
+	return *oneLine;
 }
 
 vec2 Text::Within(float most) const

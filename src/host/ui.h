@@ -85,6 +85,7 @@ private:
 	mutable int language = 0; // of the text and its shape
 	mutable std::shared_ptr<const TextShape> shape;
 	mutable vec2 shapedFor{0};
+	mutable optional<vec2> oneLine; // what Wanted() has found
 };
 
 // Where texts that name a page and line get their words. They follow the language: refresh them when it changes.
