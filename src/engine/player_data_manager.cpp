@@ -3,6 +3,7 @@
 #include "config/item_tables.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
+#include "engine/save_set.h"
 #include "engine/serializ_help.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
@@ -96,6 +97,7 @@ void PlayerDataManager::LoadPlayerData()
 {
 	Records& records = Module<Records>();
 	records.dataBases.clear();
+	SaveSet::Finish();
 	ReadFile(records.g_playerData);
 	ReadFile(records.heroSaveData);
 	ReadFile(records.chapterSaveData);
@@ -120,12 +122,16 @@ bool PlayerDataManager::IsLoaded() { return Module<Records>().diaryManageData !=
 
 void PlayerDataManager::SaveData()
 {
+	SaveSet together;
 	for(DataBase* const record : Module<Records>().dataBases) record->SaveData();
+	together.Write();
 }
 
 void PlayerDataManager::SaveBackUpData()
 {
+	SaveSet together;
 	for(DataBase* const record : Module<Records>().dataBases) record->SaveBackUpData();
+	together.Write();
 }
 
 // --- Chapters ---------------------------------------------------------------------

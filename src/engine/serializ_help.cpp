@@ -1,5 +1,6 @@
 #include "engine/serializ_help.h"
 #include "engine/encrypt_help.h"
+#include "engine/save_set.h"
 #include "host/device.h"
 #include "host/json.h"
 #include "host/log.h"
@@ -10,7 +11,9 @@ int SerializHelp::GetKey() { return BUNDLE_OFFSET; }
 
 void SerializHelp::SaveJsonData(const string& filePath, const void* data, const FieldType& type)
 {
-	if(!Files::Write(filePath, WriteJson(data, type))) Log(Level::Error, "保存" + filePath + "数据失败");
+	string json = WriteJson(data, type);
+	if(SaveSet* const set = SaveSet::Current()) return set->Add(filePath, std::move(json));
+	if(!Files::Write(filePath, json)) Log(Level::Error, "保存" + filePath + "数据失败");
 }
 
 bool SerializHelp::Exists(const string& filePath) { return Files::Exists(filePath); }

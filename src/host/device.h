@@ -7,7 +7,8 @@ namespace host {
 struct Files
 {
 	static optional<string> Read(const string& path);
-	static bool Write(const string& path, string_view text);
+	// Waits until the disk has it, unless `now` is off: then the system may take some seconds.
+	static bool Write(const string& path, string_view text, bool now = true);
 	static bool Exists(const string& path);
 	static bool Remove(const string& path);
 	static string DataFolder(); // the player's files, with a slash at its end

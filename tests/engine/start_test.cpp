@@ -11,8 +11,10 @@
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
 #include "host/device.h"
+#include "host/json.h"
 #include "host/scene.h"
 #include "map/record/chapter_base.h"
+#include "pending/heroes.h"
 #include "tests/harness.h"
 #include <csignal>
 #include <filesystem>
@@ -137,10 +139,28 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
 		const FullDisk full;
 		Data::SaveData();
 	}
-	EXPECT_TRUE(game.Logged("PlayerData.json数据失败"));
+	EXPECT_TRUE(game.Logged("保存"));
 	game.Kill();
 	game.Start();
 	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+}
+
+// All files of a save belong together: what was paid is in one, what was bought in another.
+TEST(SaveTest, ASaveThatWasKilledHalfwayIsFinishedAtTheNextStart)
+{
+	Game game;
+	game.Start();
+	Data::g_playerData().SetItemNum(1001, 10);
+	Data::heroSaveData().GainHero(1003, false, 1);
+	const string paid = ToJson(Data::g_playerData()), bought = ToJson(Data::heroSaveData());
+	game.Kill();
+	std::ofstream(game.folder + "Saves.next") << "PlayerData.json\n"
+	                                          << paid << "\nHeroSaveData.json\n"
+	                                          << bought << "\n";
+	game.Start();
+	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1003));
+	EXPECT_FALSE(Files::Exists(game.folder + "Saves.next"));
 }
 
 TEST(SaveTest, OldSavesKeepTheDefaultsOfNewMembers)
