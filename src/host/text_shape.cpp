@@ -82,6 +82,13 @@ namespace {
 constexpr int measuredSize = 100;
 constexpr size_t mostFonts = 40;
 
+string FontFile()
+{
+	for(const string& folder : {Files::AssetFolder() + "fonts/", string("/usr/share/fonts/opentype/noto/")})
+		if(Files::Exists(folder + "NotoSansCJK-Bold.ttc")) return folder + "NotoSansCJK-Bold.ttc";
+	return {};
+}
+
 struct Faces
 {
 	Faces() { TTF_Init(); }
@@ -92,14 +99,8 @@ struct Faces
 	}
 	std::map<int, Face> faces;
 	int current = 2;
+	const string file = FontFile();
 };
-
-string FontFile()
-{
-	for(const string& folder : {Files::AssetFolder() + "fonts/", string("/usr/share/fonts/opentype/noto/")})
-		if(Files::Exists(folder + "NotoSansCJK-Bold.ttc")) return folder + "NotoSansCJK-Bold.ttc";
-	return {};
-}
 
 }
 
@@ -135,8 +136,7 @@ TTF_Font* Face::Open(int pixels, int outline)
 			if(font) TTF_CloseFont(font);
 		fonts.clear();
 	}
-	static const string file = FontFile();
-	TTF_Font* font = TTF_OpenFontIndex(file.c_str(), pixels, index);
+	TTF_Font* font = TTF_OpenFontIndex(Module<Faces>().file.c_str(), pixels, index);
 	if(!font) Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
 	if(font)
 	{

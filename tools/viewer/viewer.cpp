@@ -1,4 +1,5 @@
 // Shows authors what they have written: draws a model, clip, picture set, panel or scene to a PNG.
+#include "engine/language_manager.h"
 #include "host/assets.h"
 #include "host/clips.h"
 #include "host/drawing.h"
@@ -234,8 +235,21 @@ bool ShowPictures(const Arguments& arguments)
 	return true;
 }
 
+// The game's texts, by the codes of their files: en, de, cn, tc, jp, kr ...
+void LoadWords(const Arguments& arguments)
+{
+	using Words = TessaryEngine::LanguageManager;
+	const auto given = arguments.options.find("language");
+	const string code = given == arguments.options.end() ? "en" : given->second;
+	const Asset<string> text = Load<string>(code, code);
+	if(text) Words::InitLanguagText(*text);
+	SetWordsSource([](int page, int line) { return Words::GetTranstion(page, line); });
+	SetTextRegion(code);
+}
+
 bool ShowPanel(const Arguments& arguments)
 {
+	LoadWords(arguments);
 	const Asset<Object> panel = Load<Object>(arguments.words[1], arguments.words[1]);
 	if(!panel) return false;
 	if(const auto scene = arguments.options.find("over"); scene != arguments.options.end())
@@ -291,8 +305,6 @@ int main(int count, char** words)
 	options.drawing = true;
 	options.bundleOffset = BUNDLE_OFFSET;
 	options.pixels = SizeOf(*arguments);
-	if(const auto language = arguments->options.find("language"); language != arguments->options.end())
-		options.language = language->second;
 	Host host(options);
 	int faults = 0;
 	const auto listening = Logged().Listen([&faults](Level level, const string&) { faults += level != Level::Note; });
