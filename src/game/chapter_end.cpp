@@ -1,5 +1,4 @@
 #include "game/chapter_end.h"
-#include "config/app_const.h"
 #include "engine/asset_manager.h"
 #include "engine/player_data_manager.h"
 #include "engine/screen_to_world_manager.h"
@@ -8,8 +7,6 @@
 #include "game/player_data.h"
 #include "game/tutorial_gates.h"
 #include "host/fields.h"
-#include "host/log.h"
-#include "host/parse.h"
 #include "host/tween.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
@@ -57,9 +54,7 @@ void MoveCameraToCheer()
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(!places || !places->cheerCamPos || !camera) return;
 	const Object& place = *places->cheerCamPos;
-	double size = AppConst::BuildingRebound;
-	if(!ParseNumber(place.name, size)) Log(Level::Error, "the cheering camera's name is no size: " + place.name);
-	camera->CameraMoveToPos(place.WorldPosition(), float(size), {}, 1, 45);
+	camera->CameraMoveToPos(place.WorldPosition(), CameraPos::SizeOf(place), {}, 1, 45);
 }
 
 // Who finds no place there cheers where he stands.
@@ -75,7 +70,7 @@ void Cheer()
 			if(const Object* const place = cheer ? cheer->Child(index++) : nullptr)
 			{
 				worker->object.SetWorldPosition(place->WorldPosition());
-				worker->object.SetAngles(PointManager::GetAngleByName(place->name));
+				worker->object.SetWorldAngles(place->WorldAngles() + PointManager::GetAngleByName(place->name));
 			}
 			worker->DoEndAnim();
 		}
@@ -86,10 +81,11 @@ void Cheer()
 
 void LightFireworks()
 {
-	CapterCameraSet* const camera = CapterCameraSet::Instance();
-	Object* const effect = camera ? AssetManager::Instance().LoadGameobj("fx_chapterend") : nullptr;
+	const CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(!camera || !camera->touchCamera) return;
+	Object* const effect = AssetManager::Instance().LoadGameobj("fx_chapterend");
 	if(!effect) return;
-	effect->SetParent(&camera->object);
+	effect->SetParent(&camera->touchCamera->object);
 	effect->SetPosition(vec3(0));
 }
 
