@@ -12,7 +12,54 @@ void DrawList::Clear()
 {
 	for(auto& form : forms) form.clear();
 	ground.clear();
+	glows.clear();
 	veils.clear();
+}
+
+template<class T>
+static void Append(vector<T>& list, const vector<T>& more)
+{
+	list.insert(list.end(), more.begin(), more.end());
+}
+
+void DrawList::Add(const DrawList& other)
+{
+	for(int form = 0; form < FormCount; ++form) Append(forms[form], other.forms[form]);
+	Append(ground, other.ground);
+	Append(glows, other.glows);
+	Append(veils, other.veils);
+}
+
+// A level box whose top is at height 0, or hardly above it.
+static bool IsGround(Form form, const mat4& place)
+{
+	const float top = place[3].y + place[1].y;
+	return form == Form::Box && top < .05f && top > -.1f && place[1].y > .999f * glm::length(vec3(place[1])) &&
+	    std::min(glm::length(vec3(place[0])), glm::length(vec3(place[2]))) > 4;
+}
+
+void DrawList::Add(const Shape& shape, const mat4& world)
+{
+	const Look& look = shape.look;
+	const mat4 place = world * shape.place;
+	const Instance instance(
+	    place, vec4(glm::mix(vec3(shape.colour), vec3(look.tint), look.tintStrength), shape.colour.a));
+	if(look.SeenThrough())
+		veils.push_back({instance, shape.form, look, vec3(world[3])});
+	else if(IsGround(shape.form, place))
+		ground.push_back(instance);
+	else if(shape.form == Form::Patch && shape.colour.a > 0)
+		glows.push_back(instance);
+	else
+		forms[int(shape.form)].push_back(instance);
+}
+
+void Extent::Add(const mat4& place)
+{
+	const vec3 middle(place * vec4(0, .5f, 0, 1));
+	const vec3 half = (glm::abs(vec3(place[0])) + glm::abs(vec3(place[1])) + glm::abs(vec3(place[2]))) * .5f;
+	low = glm::min(low, middle - half);
+	high = glm::max(high, middle + half);
 }
 
 Extent DrawList::ExtentIn(const mat4& space) const
@@ -20,14 +67,8 @@ Extent DrawList::ExtentIn(const mat4& space) const
 	Extent extent;
 	for(const auto& form : forms)
 		for(const Instance& instance : form)
-		{
-			const mat4 place =
-			    space * glm::transpose(mat4(instance.rows[0], instance.rows[1], instance.rows[2], {0, 0, 0, 1}));
-			const vec3 middle(place * vec4(0, .5f, 0, 1));
-			const vec3 half = (glm::abs(vec3(place[0])) + glm::abs(vec3(place[1])) + glm::abs(vec3(place[2]))) * .5f;
-			extent.low = glm::min(extent.low, middle - half);
-			extent.high = glm::max(extent.high, middle + half);
-		}
+			extent.Add(
+			    space * glm::transpose(mat4(instance.rows[0], instance.rows[1], instance.rows[2], {0, 0, 0, 1})));
 	return extent;
 }
 
@@ -57,53 +98,33 @@ void LiveShapes::Changed(const Shapes& shapes)
 	if(shapes.slot >= 0) entries[shapes.slot].version.reset();
 }
 
-// A level box whose top is at height 0, or hardly above it.
-static bool IsGround(Form form, const mat4& place)
+LiveShapes::Chunk& LiveShapes::Entry::ChunkAt(vec3 place)
 {
-	const float top = place[3].y + place[1].y;
-	return form == Form::Box && top < .05f && top > -.1f && place[1].y > .999f * glm::length(vec3(place[1])) &&
-	    std::min(glm::length(vec3(place[0])), glm::length(vec3(place[2]))) > 4;
+	constexpr float side = 10;
+	const ivec2 cell(glm::floor(vec2(place.x, place.z) / side));
+	for(Chunk& chunk : chunks)
+		if(chunk.cell == cell) return chunk;
+	chunks.emplace_back().cell = cell;
+	return chunks.back();
 }
 
+// Parts of figures and buildings are one chunk, a wood is many.
 void LiveShapes::Entry::Make(const mat4& world)
 {
-	instances.clear();
-	ground.clear();
-	veils.clear();
-	vec3 low(1e9f), high(-1e9f);
-	for(int form = 0; form < FormCount; ++form)
+	chunks.clear();
+	const bool few = shapes->list.size() < 40;
+	for(const Shape& shape : shapes->list)
 	{
-		starts[form] = int(instances.size());
-		for(const Shape& shape : shapes->list)
-		{
-			if(int(shape.form) != form) continue;
-			const mat4 place = world * shape.place;
-			const vec4 colour(
-			    glm::mix(vec3(shape.colour), vec3(shape.look.tint), shape.look.tintStrength), shape.colour.a);
-			if(shape.look.SeenThrough())
-				veils.push_back({Instance(place, colour), shape.form, shape.look, vec3(world[3])});
-			else if(IsGround(shape.form, place))
-				ground.emplace_back(place, colour);
-			else
-				instances.emplace_back(place, colour);
-			const vec3 middle(place * vec4(0, .5f, 0, 1));
-			const vec3 half = (glm::abs(vec3(place[0])) + glm::abs(vec3(place[1])) + glm::abs(vec3(place[2]))) * .5f;
-			low = glm::min(low, middle - half);
-			high = glm::max(high, middle + half);
-		}
+		const mat4 place = world * shape.place;
+		Chunk& chunk = ChunkAt(few ? vec3(0) : vec3(place[3]));
+		chunk.list.Add(shape, world);
+		chunk.extent.Add(place);
 	}
-	starts[FormCount] = int(instances.size());
-	centre = (low + high) * .5f;
-	radius = glm::length(high - low) * .5f;
-}
-
-void LiveShapes::Entry::AddTo(DrawList& list) const
-{
-	for(int form = 0; form < FormCount; ++form)
-		list.forms[form].insert(
-		    list.forms[form].end(), instances.begin() + starts[form], instances.begin() + starts[form + 1]);
-	list.ground.insert(list.ground.end(), ground.begin(), ground.end());
-	list.veils.insert(list.veils.end(), veils.begin(), veils.end());
+	for(Chunk& chunk : chunks)
+	{
+		chunk.centre = (chunk.extent.low + chunk.extent.high) * .5f;
+		chunk.radius = glm::length(chunk.extent.high - chunk.extent.low) * .5f;
+	}
 }
 
 void LiveShapes::List(const ViewBox& box, DrawList& list)
@@ -117,20 +138,17 @@ void LiveShapes::List(const ViewBox& box, DrawList& list)
 			entry.Make(object.World());
 			entry.version = version;
 		}
-		if(box.Sees(entry.centre, entry.radius)) entry.AddTo(list);
+		for(const Chunk& chunk : entry.chunks)
+			if(box.Sees(chunk.centre, chunk.radius)) list.Add(chunk.list);
 	}
 }
 
 void LiveShapes::ListTree(const Object& tree, DrawList& list)
 {
 	if(!tree.IsShown()) return;
-	Entry entry;
 	for(const auto& component : tree.Components())
-		if((entry.shapes = dynamic_cast<Shapes*>(component.get())))
-		{
-			entry.Make(tree.World());
-			entry.AddTo(list);
-		}
+		if(const auto* shapes = dynamic_cast<const Shapes*>(component.get()))
+			for(const Shape& shape : shapes->list) list.Add(shape, tree.World());
 	for(const Object* child : tree.Children()) ListTree(*child, list);
 }
 

@@ -27,15 +27,20 @@ struct Veil
 struct Extent
 {
 	vec3 low{1e9f}, high{-1e9f};
+
+	void Add(const mat4& place); // of a unit form
 };
 
 struct DrawList
 {
 	array<vector<Instance>, FormCount> forms;
 	vector<Instance> ground; // boxes that are nothing but floor
+	vector<Instance> glows; // patches that shine
 	vector<Veil> veils;
 
 	void Clear();
+	void Add(const DrawList& other);
+	void Add(const Shape& shape, const mat4& world);
 	Extent ExtentIn(const mat4& space) const; // of all solid forms, seen from that space
 };
 
@@ -59,20 +64,24 @@ public:
 	static void ListTree(const Object& tree, DrawList& list); // of a tree outside the scene
 
 private:
+	// What stands close together is seen or not seen together.
+	struct Chunk
+	{
+		ivec2 cell{0};
+		DrawList list;
+		Extent extent;
+		vec3 centre{0};
+		float radius = 0;
+	};
 	// Instances are made again only when the shapes or their place have changed.
 	struct Entry
 	{
 		Shapes* shapes = nullptr;
 		optional<unsigned> version;
-		vector<Instance> instances; // sorted by form
-		array<int, FormCount + 1> starts{};
-		vector<Instance> ground;
-		vector<Veil> veils;
-		vec3 centre{0};
-		float radius = 0;
+		vector<Chunk> chunks;
 
 		void Make(const mat4& world);
-		void AddTo(DrawList& list) const;
+		Chunk& ChunkAt(vec3 place);
 	};
 	vector<Entry> entries;
 };

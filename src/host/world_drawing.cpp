@@ -107,6 +107,7 @@ WorldDrawing::WorldDrawing()
 	groundColour = MakeWorldProgram("ground colour", "", shaders::GroundVertex, shaders::GroundColourFragment);
 	patches = MakeWorldProgram("patches", "", shaders::PatchVertex, shaders::PatchFragment);
 	veils = MakeWorldProgram("veils", "", shaders::ShapeVertex, shaders::VeilFragment);
+	sheets = MakeWorldProgram("sheets", "", shaders::SheetVertex, shaders::SheetFragment);
 	halos = MakeWorldProgram("halos", "", shaders::HaloVertex, shaders::HaloFragment);
 	depths = MakeProgram("shadows", shaders::DepthVertex, shaders::DepthFragment);
 	heights = MakeProgram("heights", shaders::DepthVertex, shaders::HeightFragment);
@@ -407,7 +408,7 @@ void WorldDrawing::DrawGroundMap(const DrawList& list, const mat4& from, GLuint 
 	glUseProgram(groundColour);
 	glUniformMatrix4fv(glGetUniformLocation(groundColour, "from"), 1, false, glm::value_ptr(from));
 	Draw(floor, list.ground.size());
-	DrawPatches(from, false);
+	DrawPatches(meshes[int(Form::Patch)], counts[int(Form::Patch)], from);
 
 	groundMap.Start();
 	Bind(Shadows, shadowMap.texture);
@@ -427,19 +428,17 @@ void WorldDrawing::DrawGroundMap(const DrawList& list, const mat4& from, GLuint 
 	glEnable(GL_CULL_FACE);
 }
 
-void WorldDrawing::DrawPatches(const mat4& from, bool glowing)
+void WorldDrawing::DrawPatches(const Mesh& mesh, size_t count, const mat4& from)
 {
-	constexpr int patch = int(Form::Patch);
-	if(!counts[patch]) return;
+	if(!count) return;
 	glUseProgram(patches);
 	glUniformMatrix4fv(glGetUniformLocation(patches, "from"), 1, false, glm::value_ptr(from));
-	glUniform1f(glGetUniformLocation(patches, "glowing"), glowing);
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glEnable(GL_POLYGON_OFFSET_FILL);
 	glPolygonOffset(-1, -4);
 	glDepthMask(false);
-	Draw(meshes[patch], counts[patch]);
+	Draw(mesh, count);
 	glDepthMask(true);
 	glDisable(GL_POLYGON_OFFSET_FILL);
 	glDisable(GL_BLEND);
@@ -471,24 +470,74 @@ void WorldDrawing::DrawHalos(const WorldView& view)
 	glDisable(GL_BLEND);
 }
 
-void WorldDrawing::DrawVeils(const DrawList& list)
+static void SetLook(GLuint program, const Veil& veil)
+{
+	const Look& look = veil.look;
+	glUniform4f(glGetUniformLocation(program, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
+	glUniform4f(glGetUniformLocation(program, "pattern"), look.patternScale.x, look.patternScale.y, look.patternShift.x,
+	    look.patternShift.y);
+}
+
+static bool IsSheet(const Veil& veil)
+{
+	const auto& rows = veil.instance.rows;
+	const float width = glm::length(vec3(rows[0].x, rows[1].x, rows[2].x));
+	return veil.form == Form::Box && width > 4 && rows[1].y < .1f && rows[1].x == 0 && rows[1].z == 0;
+}
+
+void WorldDrawing::DrawVeils(const WorldView& view, const DrawList& list)
 {
 	if(list.veils.empty()) return;
-	glUseProgram(veils);
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glDepthMask(false);
 	for(const Veil& veil : list.veils)
 	{
-		const Look& look = veil.look;
-		glUniform4f(glGetUniformLocation(veils, "veil"), look.opacity, look.clearRadius, veil.centre.x, veil.centre.z);
-		glUniform4f(glGetUniformLocation(veils, "pattern"), look.patternScale.x, look.patternScale.y,
-		    look.patternShift.x, look.patternShift.y);
-		Fill(meshes[int(veil.form)], {&veil.instance, 1});
-		Draw(meshes[int(veil.form)], 1);
+		if(IsSheet(veil))
+		{
+			DrawSheet(view, veil);
+			continue;
+		}
+		glUseProgram(veils);
+		SetLook(veils, veil);
+		const Mesh& mesh = meshes[int(veil.form)];
+		Fill(mesh, {&veil.instance, 1});
+		Draw(mesh, 1);
 	}
 	glDepthMask(true);
 	glDisable(GL_BLEND);
+}
+
+void WorldDrawing::DrawSheet(const WorldView& view, const Veil& veil)
+{
+	const auto& rows = veil.instance.rows;
+	const float height = rows[1].w + rows[1].y, steep = std::min(view.looksTo.y, -.05f);
+	const mat4 back = glm::inverse(view.view);
+	const auto meet = [&](float x, float y) {
+		const vec3 from(back * vec4(x, y, 0, 1));
+		return from + view.looksTo * ((height - from.y) / steep);
+	};
+	const vec3 corner = meet(-1, -1), alongX = meet(1, -1) - corner, alongY = meet(-1, 1) - corner;
+	const vec2 x(rows[0].x, rows[2].x), z(rows[0].z, rows[2].z), way = glm::normalize(x);
+	const vec3 light = vec3(veil.instance.colour) * (view.sunLight * std::max(view.sun.y, 0.f) + view.skyLight);
+	const vec3 shown =
+	    ShownHaze(light * (1 - .5f * view.lampLight)); // at night the lamps' island is the brightest place
+	constexpr ivec2 cells{12, 20};
+
+	glUseProgram(sheets);
+	SetLook(sheets, veil);
+	const auto place = [this](const char* name) { return glGetUniformLocation(sheets, name); };
+	glUniform3fv(place("corner"), 1, &corner.x);
+	glUniform3fv(place("alongX"), 1, &alongX.x);
+	glUniform3fv(place("alongY"), 1, &alongY.x);
+	glUniform2i(place("cells"), cells.x, cells.y);
+	glUniform4f(place("box"), rows[0].w, rows[2].w, glm::length(x) / 2, glm::length(z) / 2);
+	glUniform2f(place("boxWay"), way.x, way.y);
+	glUniform3fv(place("colour"), 1, &shown.x);
+	glDisable(GL_CULL_FACE);
+	glBindVertexArray(nothing);
+	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, cells.x * cells.y);
+	glEnable(GL_CULL_FACE);
 }
 
 void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Target& target)
@@ -528,8 +577,12 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 		glUseProgram(ground);
 		Draw(floor, list.ground.size());
 	}
-	DrawPatches(view.view, true);
-	DrawVeils(list);
+	if(!list.glows.empty())
+	{
+		Fill(meshes[int(Form::Patch)], list.glows);
+		DrawPatches(meshes[int(Form::Patch)], list.glows.size(), view.view);
+	}
+	DrawVeils(view, list);
 	if(lamps) DrawHalos(view);
 	glFrontFace(GL_CCW);
 	glBindVertexArray(0);

@@ -77,9 +77,10 @@ private:
 	void SendSurroundings(const WorldView& view, const Places& places, ivec2 size);
 	Target& SamplesFor(ivec2 size);
 	void DrawGroundMap(const DrawList& list, const mat4& from, GLuint light);
-	void DrawPatches(const mat4& from, bool glowing);
+	void DrawPatches(const Mesh& mesh, size_t count, const mat4& from);
 	void DrawHalos(const WorldView& view);
-	void DrawVeils(const DrawList& list);
+	void DrawVeils(const WorldView& view, const DrawList& list);
+	void DrawSheet(const WorldView& view, const Veil& veil);
 
 	array<Mesh, FormCount> meshes;
 	Mesh floor; // boxes that are ground
@@ -89,7 +90,8 @@ private:
 		GLuint shapes = 0, groundLight = 0;
 	};
 	Programs programs[2]; // without lamps, with lamps
-	GLuint ground = 0, groundColour = 0, patches = 0, veils = 0, halos = 0, depths = 0, heights = 0, blur = 0;
+	GLuint ground = 0, groundColour = 0, patches = 0, veils = 0, sheets = 0, halos = 0, depths = 0, heights = 0,
+	       blur = 0;
 	GLuint surroundings = 0, nothing = 0 /* a vertex array without vertices */;
 	Map shadowMap, heightMap, blurredMaps[2], colourMap, groundMap;
 	Texture noise, lampTextures[2];

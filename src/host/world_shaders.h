@@ -198,7 +198,6 @@ in vec3 world;
 in vec4 tint;
 in vec2 own;
 flat in vec3 extent;
-uniform float glowing;
 out vec4 result;
 void main()
 {
@@ -208,9 +207,8 @@ void main()
 	vec4 wide = texture(noise, world.xz * .11), small = texture(noise, world.xz * .47);
 	far += ((wide.b - .5) * 1.6 + (small.g - .5) * .8) * extent.z;
 	float cover = 1. - smoothstep(-extent.z * .5, extent.z * .35, far);
-	bool glows = tint.a > 0.;
-	if(cover < .01 || glows != (glowing > 0.)) discard;
-	vec3 colour = glows ? Shown(Hazed(tint.rgb * tint.a, world, 0.)) : sqrt(tint.rgb * (1. + (wide.g - .5) * .16));
+	if(cover < .01) discard;
+	vec3 colour = tint.a > 0. ? Shown(Hazed(tint.rgb * tint.a, world, 0.)) : sqrt(tint.rgb * (1. + (wide.g - .5) * .16));
 	result = vec4(colour * cover, cover);
 }
 )";
@@ -234,6 +232,48 @@ void main()
 	if(pattern.x > 0.)
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
 	result = vec4(Shown(Hazed(light, world, 0.)) * cover, cover);
+}
+)";
+
+// Clouds and mist are level sheets with soft edges. They are drawn in cells, of which those without anything to show are
+// left out.
+inline constexpr const char* SheetVertex = R"(
+uniform vec3 corner, alongX, alongY; // where the view meets the sheet
+uniform ivec2 cells;
+uniform vec4 veil; // opacity, clear radius, the centre's x and z
+uniform vec4 box; // its middle's x and z, half its width and length
+uniform vec2 boxWay; // its own x on the ground
+out vec3 world;
+vec3 At(vec2 cell) { return corner + alongX * (cell.x / float(cells.x)) + alongY * (cell.y / float(cells.y)); }
+void main()
+{
+	vec2 cell = vec2(gl_InstanceID % cells.x, gl_InstanceID / cells.x);
+	vec3 middle = At(cell + .5);
+	float reach = distance(middle, At(cell)) + distance(middle, At(cell + vec2(1, 0)));
+	vec2 away = middle.xz - box.xy;
+	vec2 inside = box.zw - abs(vec2(dot(away, boxWay), dot(away, vec2(-boxWay.y, boxWay.x))));
+	bool empty = distance(middle.xz, veil.zw) + reach + 2. < veil.y || min(inside.x, inside.y) < -reach;
+	world = At(cell + vec2(gl_VertexID & 1, gl_VertexID >> 1));
+	gl_Position = empty ? vec4(2, 2, 2, 1) : view * vec4(world, 1);
+}
+)";
+inline constexpr const char* SheetFragment = R"(
+in vec3 world;
+uniform vec4 veil, box, pattern;
+uniform vec2 boxWay;
+uniform vec3 colour;
+out vec4 result;
+void main()
+{
+	vec2 drift = pattern.zw + screen.w * vec2(.004, .0026), away = world.xz - box.xy;
+	float wide = texture(noise, world.xz * .03 + drift).r;
+	vec2 inside = box.zw - abs(vec2(dot(away, boxWay), dot(away, vec2(-boxWay.y, boxWay.x))));
+	float cover = veil.x * smoothstep(0., 2.4, min(inside.x, inside.y) + (wide - .5) * 2.5);
+	if(veil.y > 0.) cover *= smoothstep(veil.y, veil.y * 1.35 + 1., distance(world.xz, veil.zw) + (wide - .5) * 4.);
+	if(pattern.x > 0.)
+		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
+	vec2 edge = gl_FragCoord.xy / screen.xy * 2. - 1.;
+	result = vec4(colour * (1. - screen.z * .5 * dot(edge, edge)) * cover, cover);
 }
 )";
 
