@@ -20,6 +20,7 @@
 #include "pending/home.h"
 #include "pending/logistic.h"
 #include "pending/services.h"
+#include "pending/survivors.h"
 
 namespace TessaryGame {
 

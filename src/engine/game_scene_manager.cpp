@@ -22,6 +22,7 @@
 #include "pending/logistic.h"
 #include "pending/services.h"
 #include "pending/survivors.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryEngine {
 

@@ -15,6 +15,7 @@
 #include "pending/logistic.h"
 #include "pending/shop.h"
 #include "pending/survivors.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 

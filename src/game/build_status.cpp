@@ -14,6 +14,7 @@
 #include "pending/heroes.h"
 #include "pending/home.h"
 #include "pending/shop.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 
@@ -139,10 +140,8 @@ workerType_Enum TypeOf(int workerId)
 	if(record && record->isStrike) return W_Strike;
 	const WorkerManager* const workers = WorkerManager::Instance();
 	if(!workers) return W_Health;
-	const auto live = workers->m_workerDic.find(workerId);
-	const bool idle =
-	    live != workers->m_workerDic.end() && live->second && live->second->GetState() == WorkerState::UnWork;
-	return idle ? W_NoWork : W_Health;
+	const Worker* const live = workers->GetWorker(workerId);
+	return live && live->GetState() == WorkerState::UnWork ? W_NoWork : W_Health;
 }
 
 }

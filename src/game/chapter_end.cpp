@@ -16,6 +16,7 @@
 #include "pending/home.h"
 #include "pending/services.h"
 #include "pending/survivors.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 

@@ -28,7 +28,7 @@ namespace {
 void Apply(ChapterBase& chapter, const OfflineIncome& income)
 {
 	chapter.ResetFarmland(true);
-	for(auto& [id, worker] : chapter.peopleDic) worker.isHaveEat = false;
+	for(auto& [id, worker] : chapter.peopleDic) worker.SetHaveEat(false);
 	for(const OfflineIncome::Rest& rest : income.people)
 		if(WorkerSaveBase* const worker = chapter.peopleDic.Find(rest.workerId))
 		{

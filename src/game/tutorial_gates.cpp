@@ -13,6 +13,7 @@
 #include "map/world/map_manager.h"
 #include "pending/home.h"
 #include "pending/survivors.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 

@@ -26,8 +26,9 @@
 #include "map/world/point_manager.h"
 #include "pending/home.h"
 #include "pending/logistic.h"
-
 #include "pending/shop.h"
+#include "pending/survivors.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 

@@ -20,6 +20,7 @@
 #include "pending/logistic.h"
 
 #include "pending/shop.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 
@@ -270,12 +271,12 @@ void BuildManager::OpenMustWork(int buildID, bool isOpen)
 	if(!isNight && (isOpen || !isEvening)) return;
 	for(const int id : build->workPeopleList)
 	{
-		const auto worker = workers->m_workerDic.find(id);
-		if(worker == workers->m_workerDic.end() || !worker->second) continue;
+		Worker* const worker = workers->GetWorker(id);
+		if(!worker) continue;
 		if(isOpen)
-			worker->second->StartWork();
+			worker->StartWork();
 		else
-			worker->second->StartSleep(true);
+			worker->StartSleep(true);
 	}
 }
 

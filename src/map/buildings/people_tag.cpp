@@ -5,7 +5,7 @@
 #include "host/tween.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "pending/survivors.h"
+#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

@@ -2,7 +2,7 @@
 #include "host/ordered_map.h"
 #include "map/record/build_save_base.h"
 #include "pending/events.h"
-#include "pending/survivors.h"
+#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

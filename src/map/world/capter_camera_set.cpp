@@ -16,6 +16,7 @@
 #include "map/world/scene_anim.h"
 #include "pending/home.h"
 #include "pending/shop.h"
+#include "pending/survivors.h"
 
 namespace TessaryGame {
 

@@ -11,6 +11,7 @@
 #include "map/record/build_rules.h"
 #include "map/record/chapter_base.h"
 #include "map/world/capter_camera_set.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 

@@ -1,0 +1,63 @@
+#include "survivors/workers/canteen.h"
+#include "engine/player_data_manager.h"
+#include "map/record/build_save_base.h"
+#include "map/record/build_type.h"
+
+namespace TessaryGame {
+
+namespace {
+
+int OpenDesks()
+{
+	const BuildSaveBase* const build =
+	    PlayerDataManager::GetBuildDataByID(PlayerDataManager::GetBuildIDByType(B_Canteen));
+	if(!build || !build->isBuildOk) return 0;
+	return build->designLv < 20 ? 10 : build->designLv < 40 ? 20 : 30;
+}
+
+}
+
+Finally Canteen::Queue(int worker)
+{
+	workerWaitList.push_back(worker);
+	return Finally([self = Ref(*this), worker] {
+		if(self) std::erase(self->workerWaitList, worker);
+	});
+}
+
+int Canteen::PlaceOf(int worker) const
+{
+	const auto place = std::ranges::find(workerWaitList, worker);
+	return place == workerWaitList.end() ? -1 : int(place - workerWaitList.begin());
+}
+
+bool Canteen::CallsNext() const
+{
+	constexpr int Food = 1;
+	return !isHaveGetFood && (PlayerDataManager::GetItemNum(Food) <= 0 || GetFullDesk() >= 0);
+}
+
+Finally Canteen::TakeCounter()
+{
+	isHaveGetFood = true;
+	return Finally([self = Ref(*this)] {
+		if(self) self->isHaveGetFood = false;
+	});
+}
+
+int Canteen::GetFullDesk() const
+{
+	const int open = std::min(OpenDesks(), int(workerEatList.size()));
+	const auto end = workerEatList.begin() + open, desk = std::find(workerEatList.begin(), end, 0);
+	return desk == end ? -1 : int(desk - workerEatList.begin());
+}
+
+Finally Canteen::TakeDesk(int desk, int worker)
+{
+	workerEatList[desk] = worker;
+	return Finally([self = Ref(*this), desk] {
+		if(self) self->workerEatList[desk] = 0;
+	});
+}
+
+}

@@ -1,0 +1,165 @@
+#include "survivors/workers/people_look.h"
+#include "config/app_const.h"
+#include "config/survivor_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "host/fields.h"
+#include "host/random.h"
+#include "map/world/map_manager.h"
+#include "survivors/workers/people_clips.h"
+#include "survivors/workers/worker_save_base.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(PeopleLook)
+
+namespace {
+
+constexpr vec3 toCamera{45, -45, 0};
+
+Object* AddTo(Object& parent, string_view name)
+{
+	Object* const made = AssetManager::Instance().LoadGameobj(name);
+	if(made) made->SetParent(&parent);
+	return made;
+}
+
+}
+
+void PeopleLook::Created()
+{
+	animation = object.Find<Clips>();
+	weaponP = object.FindBelow("weaponP");
+}
+
+void PeopleLook::Join(int workerId)
+{
+	if(Object* const noBed = object.Child("noBed")) Destroy(*noBed);
+	if(!expParent) expParent = AddTo(object, "ExpPra");
+	ShowSign(Nothing);
+	if(!peopleTag) peopleTag = MapTag::Take<PeopleTag>("PeopleTag");
+	if(peopleTag) peopleTag->OnInit(workerId);
+}
+
+void PeopleLook::Destroyed()
+{
+	if(peopleTag) Discard(peopleTag->object);
+	if(talkTrans) Destroy(*talkTrans);
+}
+
+// --- Clips and effects --------------------------------------------------------------
+
+void PeopleLook::SetAnimation(string_view clip)
+{
+	if(animation) animation->Play(clip);
+	const string_view tool = PeopleClips::ToolOf(clip);
+	if(weaponP)
+		for(Object* const one : weaponP->Children()) one->Show(one->name == tool);
+}
+
+void PeopleLook::ShowEffect(Effect effect, bool isShow)
+{
+	constexpr struct
+	{
+		string_view name;
+		vec3 at;
+	} looks[]{{"scatter_v", {0, 0, 0}}, {"watering_v", {-.291f, .14f, .58f}}};
+	Ref<Object>& shown = effects[effect];
+	if(isShow && !shown)
+	{
+		shown = AddTo(object, looks[effect].name);
+		if(shown) shown->SetPosition(looks[effect].at);
+	}
+	if(shown) shown->Show(isShow);
+}
+
+// --- Signs over the head ------------------------------------------------------------
+
+void PeopleLook::ShowSign(Sign sign)
+{
+	showExpType = sign;
+	if(!expParent) return;
+	for(int i = 0; i < expParent->ChildCount(); ++i) expParent->Child(i)->Show(i == sign);
+}
+
+void PeopleLook::UpdateExpShow(const WorkerSaveBase& worker)
+{
+	const MapManager* const map = MapManager::Instance();
+	const Sign sign = worker.isSick                              ? Ill
+	    : map && map->hazeValue >= AppConst::DangerousHealthHaze ? Poisoning
+	    : worker.hungryValue <= AppConst::Hunger                 ? Hungry
+	    : worker.tiredValue <= AppConst::Sleep                   ? Sleep
+	                                                             : Nothing;
+	if(sign != showExpType) ShowSign(sign);
+	if(sign != Nothing && expParent) expParent->SetWorldAngles(toCamera);
+}
+
+void PeopleLook::ShowDeath(Action end)
+{
+	ShowSign(Die);
+	Clips* const clips = expParent ? expParent->Child(Die)->Find<Clips>() : nullptr;
+	if(!clips) return end();
+	expParent->SetWorldAngles(toCamera);
+	clips->Play({}, Loop::Once, std::move(end));
+}
+
+void PeopleLook::ShowNoBed()
+{
+	Object* const sign = object.Child("noBed") ? nullptr : AddTo(object, "NoBed");
+	if(!sign) return;
+	sign->name = "noBed";
+	sign->SetWorldAngles(toCamera);
+}
+
+// --- Needs and talk -----------------------------------------------------------------
+
+PeopleTag* PeopleLook::TagAt(vec3 place)
+{
+	if(peopleTag) peopleTag->Attach(FollowParent_Enum::F_PeopleProPar, place);
+	return peopleTag.Get();
+}
+
+Finally PeopleLook::ShowSleep(vec3 place)
+{
+	if(PeopleTag* const tag = TagAt(place)) tag->SetSleep(true);
+	return Finally([tag = peopleTag] {
+		if(tag) tag->SetSleep(false);
+	});
+}
+
+Finally PeopleLook::ShowMeal()
+{
+	if(PeopleTag* const tag = TagAt(object.WorldPosition())) tag->SetEating(true);
+	return Finally([tag = peopleTag] {
+		if(tag) tag->SetEating(false);
+	});
+}
+
+void PeopleLook::ShowNewbieHealth(bool isShow)
+{
+	if(PeopleTag* const tag = TagAt(object.WorldPosition())) tag->ShowHealthUp(isShow);
+}
+
+void PeopleLook::OpenTalk(int talkId)
+{
+	constexpr int chatter = 105;
+	constexpr float seconds = 5;
+	const Talk_Data* const talk = Talk_Manage::GetDataByID(talkId);
+	ScreenToWorldManager* const overlay = ScreenToWorldManager::Instance();
+	if(!talk || talk->TalkContent.empty() || !overlay || PlayerDataManager::IsHaveNewbie(false)) return;
+	if(talkTrans) Destroy(*talkTrans);
+	talkTrans = AssetManager::Instance().LoadGameobj("TalkIcon");
+	Object* const words = talkTrans ? talkTrans->Child(2) : nullptr;
+	if(!words) return;
+	const int line = talk->TalkContent[Random::Int(0, int(talk->TalkContent.size()))];
+	words->Get<Text>()->Set(LanguageManager::GetTranstion(chatter, line));
+	overlay->AddChild(*talkTrans, FollowParent_Enum::F_PeopleProPar);
+	talkTrans->Add<Follow>().target = object;
+	const auto fallSilent = [this] {
+		if(talkTrans) Destroy(*talkTrans);
+	};
+	After(seconds, fallSilent, Clock::Real);
+}
+
+}

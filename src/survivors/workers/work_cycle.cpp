@@ -1,0 +1,106 @@
+#include "survivors/workers/work_cycle.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/player_data_manager.h"
+#include "game/build_status.h"
+#include "game/time_manager.h"
+#include "map/record/build_data_handle.h"
+#include "map/record/build_type.h"
+#include "map/record/chapter_base.h"
+#include "survivors/workers/day_period.h"
+
+namespace TessaryGame {
+
+namespace {
+
+constexpr int Food = 1;
+
+BuildSaveBase* BuildOf(const WorkerSaveBase& worker) { return PlayerDataManager::GetBuildDataByID(worker.buildID); }
+
+}
+
+bool WorkCycle::IsNightWork(const WorkerSaveBase& worker)
+{
+	const BuildSaveBase* const build = worker.buildID >= 1 ? BuildOf(worker) : nullptr;
+	return build && build->isOpenMustWork;
+}
+
+bool WorkCycle::IsTime(const WorkerSaveBase& worker)
+{
+	if(worker.buildID < 1) return false;
+	const DayPeriod now = PeriodNow();
+	return now == DayPeriod::Work || (now == DayPeriod::Sleep && IsNightWork(worker));
+}
+
+bool WorkCycle::IsEvening(const WorkerSaveBase& worker)
+{
+	constexpr int supper = 5;
+	const TimeManager* const clock = TimeManager::Instance();
+	return PeriodNow() == DayPeriod::Meal && clock->timeID == supper && !IsNightWork(worker);
+}
+
+bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	switch(PlayerDataManager::GetBuildType(worker.buildID))
+	{
+	case B_Canteen: return PlayerDataManager::GetItemNum(Food) < chapter.toolPeople;
+	case B_Farmland: return !chapter.FarmIsWorked(worker.buildPos);
+	default: return true;
+	}
+}
+
+int WorkCycle::MissingItem(const WorkerSaveBase& worker)
+{
+	const BuildSaveBase* const build = BuildOf(worker);
+	if(!build || build->GetWorkHaveTime(worker.buildPos) > 0) return 0;
+	return GlobeFunction::BuildItemIsNotEnoughID(worker.buildID);
+}
+
+double WorkCycle::Length(const WorkerSaveBase& worker)
+{
+	constexpr double inTutorial = .5;
+	const bool isCook = PlayerDataManager::GetBuildType(worker.buildID) == B_Canteen;
+	if(isCook && PlayerDataManager::IsHaveNewbie(true)) return inTutorial;
+	const int needs = (worker.hungryValue <= AppConst::Hunger) + (worker.tiredValue <= AppConst::Sleep);
+	const float slowness = 1 + float(needs * AppConst::ReduceWorkingEfficiency) / 100;
+	return buildDataHandle::Instance().GetBuildWorkCd(worker.buildID) * slowness;
+}
+
+void WorkCycle::Begin(const WorkerSaveBase& worker)
+{
+	BuildSaveBase* const build = BuildOf(worker);
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(worker.buildID);
+	if(!build || !row || build->GetWorkHaveTime(worker.buildPos) > 0) return;
+	build->SetWorkNeedTime(worker.buildPos, Length(worker));
+	const vector<double> each = buildDataHandle::Instance().GetBuildConsume(worker.buildID);
+	for(size_t i = 0; i < std::min(each.size(), row->ConsumeResources.size()); ++i)
+		PlayerDataManager::AddItemNum(row->ConsumeResources[i], -each[i]);
+}
+
+bool WorkCycle::Advance(const WorkerSaveBase& worker, float seconds)
+{
+	BuildSaveBase* const build = BuildOf(worker);
+	if(!build) return false;
+	build->SetWorkHaveTime(worker.buildPos, build->GetWorkHaveTime(worker.buildPos) - seconds);
+	return build->GetWorkHaveTime(worker.buildPos) <= 0;
+}
+
+vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(worker.buildID);
+	if(!row) return {};
+	const buildDataHandle& data = buildDataHandle::Instance();
+	vector<RewardInfo> gains{{row->OutputResources, data.GetBuildProduction(worker.buildID, false)}};
+	if(PlayerDataManager::GetCurChapterID() > 1000 && row->ExtraProId > 0)
+	{
+		const double decoration = row->DecorationMultiplier == 1 ? data.GetBuildDesignAdd(worker.buildID) : 1;
+		const double extra = double(row->ExtraProNum) * decoration * GlobeFunction::GetExtraAddSkill(row->ExtraProId);
+		gains.push_back({row->ExtraProId, extra});
+	}
+	for(const auto& [item, amount] : gains) PlayerDataManager::AddItemNum(item, amount);
+	if(row->BuildType == B_Farmland) PlayerDataManager::GetCurChapter().SetFarmland(worker.buildPos);
+	return gains;
+}
+
+}

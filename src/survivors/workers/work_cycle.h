@@ -1,0 +1,23 @@
+#pragma once
+#include "game/reward.h"
+
+namespace TessaryGame {
+
+struct WorkerSaveBase;
+
+// The work of somebody at his place: what it takes, how long it lasts and what it brings.
+struct WorkCycle
+{
+	static bool IsNightWork(const WorkerSaveBase& worker); // his building works at night too
+	static bool IsTime(const WorkerSaveBase& worker); // he has work, and this is the time of day for it
+	static bool IsEvening(const WorkerSaveBase& worker); // after this meal he goes home
+	static bool IsWanted(const WorkerSaveBase& worker); // no: meals are ready for all, or his plot was harvested
+
+	static int MissingItem(const WorkerSaveBase& worker); // before a new cycle, 0: none
+	static void Begin(const WorkerSaveBase& worker); // pays, or goes on with one that was left unfinished
+	static bool Advance(const WorkerSaveBase& worker, float seconds); // whether it is done
+	static vector<RewardInfo> Finish(const WorkerSaveBase& worker); // what was gained
+	static double Length(const WorkerSaveBase& worker); // seconds; hunger and tiredness slow him down
+};
+
+}

@@ -1,0 +1,306 @@
+// A survivor's commands: what each of them does depends on the time of day and on what he is at.
+#include "survivors/workers/worker.h"
+#include "config/app_const.h"
+#include "engine/player_data_manager.h"
+#include "host/fields.h"
+#include "host/random.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/build_data_handle.h"
+#include "map/record/chapter_base.h"
+#include "map/world/point_manager.h"
+#include "survivors/workers/day_period.h"
+#include "survivors/workers/people_look.h"
+#include "survivors/workers/work_cycle.h"
+#include "survivors/workers/worker_manager.h"
+#include "survivors/workers/worker_needs.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(Worker)
+
+using enum WorkerState;
+using enum MoveSpeed_Enum;
+
+void Worker::Created()
+{
+	PeopleLook* const own = object.Get<PeopleLook>();
+	look = own ? *own : object.Add<PeopleLook>();
+}
+
+// His record, or an empty one when the chapter no longer has him: then he has no work and no bed.
+WorkerSaveBase& Worker::Data() const
+{
+	struct Nobody
+	{
+		WorkerSaveBase record;
+	};
+	WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(workerId);
+	return record ? *record : Module<Nobody>().record;
+}
+
+bool Worker::Listens() const { return isWorker && !noChange && !Data().isStrike && !Data().isSick; }
+
+// --- What he is at ------------------------------------------------------------------
+
+void Worker::Halt()
+{
+	doing.Stop();
+	KillTweens(object);
+	StopMove();
+	targetBuildID = 0;
+}
+
+void Worker::Begin(Activity activity)
+{
+	Halt();
+	const unsigned mine = ++begun;
+	Handle started = Run([this, activity] { return (this->*activity)(); });
+	if(begun == mine)
+		doing = started;
+	else
+		started.Stop(); // it has led on to something else at once
+}
+
+void Worker::SetState(WorkerState now)
+{
+	Halt();
+	state = now;
+}
+
+void Worker::InitWorker(int id, bool isInit)
+{
+	constexpr int opening = 1;
+	workerId = id;
+	isWorker = true;
+	look->Join(id);
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(PlayerDataManager::IsDoNewbie(opening) && chapter != 1) return object.Hide(); // the tutorial brings him in
+	if(!isInit)
+	{
+		const WorkerManager* const workers = WorkerManager::Instance();
+		if(chapter != 1 && workers && workers->createPeopleTran)
+			object.SetWorldPosition(workers->createPeopleTran->WorldPosition());
+		return StartSleep(true);
+	}
+
+	const WorkerSaveBase& data = Data();
+	const BuildManager* const builds = BuildManager::Instance();
+	const bool isMeal = PeriodNow() == DayPeriod::Meal;
+	if(data.isSick)
+		data.clinicIndex >= 0 ? LieInClinic() : LieInBed();
+	else if(data.isStrike)
+		SetStrike();
+	else if(isMeal && builds && builds->canteenID > 0 && !data.isHaveEat)
+		state = Free; // the manager puts him into the queue
+	else if(isMeal && data.eatTime > 0)
+		Begin(&Worker::FinishMeal);
+	else if(WorkCycle::IsTime(data) || (isMeal && data.buildID > 0 && !WorkCycle::IsEvening(data)))
+		Begin(&Worker::WorkAtPlace);
+	else
+		Begin(PeriodNow() == DayPeriod::Sleep ? &Worker::SleepInBed : &Worker::FreeTime);
+}
+
+// --- Commands -----------------------------------------------------------------------
+
+void Worker::StartSleep(bool checkWork)
+{
+	if(!Listens()) return;
+	const bool isNight = PeriodNow() == DayPeriod::Sleep;
+	if(isNight && checkWork && WorkCycle::IsNightWork(Data())) return StartWork();
+	if(isNight && state == Free) return Begin(&Worker::SleepInBed);
+	if(!isNight && state == Sleep) return Begin(&Worker::FreeTime);
+	if(state != Move || targetBuildID != Data().bedRoomId) Begin(&Worker::GoHome);
+}
+
+void Worker::StartWork()
+{
+	if(!Listens()) return;
+	const WorkerSaveBase& data = Data();
+	if(data.buildID < 1 || WorkCycle::IsEvening(data)) return StartSleep(true);
+	const bool isThere = state == Work || state == UnWork || state == waitInBuild;
+	if(!isThere && (state != Move || targetBuildID != data.buildID)) Begin(&Worker::GoToWork);
+}
+
+void Worker::StartEat()
+{
+	if(!Listens()) return;
+	Data().SetHaveEat(false);
+	const BuildManager* const builds = BuildManager::Instance();
+	if(builds && builds->canteenID > 0)
+		Begin(&Worker::GoToCanteen);
+	else if(state == Work)
+		Begin(&Worker::WorkAtPlace); // where he rests
+	else if(Data().buildID > 0)
+		StartWork();
+	else
+		StartSleep(true);
+}
+
+void Worker::SetWaitEat()
+{
+	const PointManager* const points = PointManager::Instance();
+	const WorkerManager* const workers = WorkerManager::Instance();
+	if(!points || !workers) return;
+	const int place = int(workers->canteen.workerWaitList.size());
+	Stand(WaitEat, 0, place, BuildPosType_Enum::BP_CanteenWait);
+	Begin(&Worker::QueueForFood);
+}
+
+void Worker::GotoBuildWork()
+{
+	if(WorkCycle::IsTime(Data())) StartWork();
+}
+
+// Who eats finishes his meal first.
+void Worker::SubBuildToFree()
+{
+	const bool isAtWork = state == Work || state == UnWork || state == waitInBuild;
+	const bool isComing = state == Move && targetBuildID > 0 && targetBuildID != Data().bedRoomId;
+	if(isAtWork || isComing) StartSleep(false);
+}
+
+void Worker::ChangeNormal()
+{
+	if(Data().isSick) return SetSick(true);
+	switch(PeriodNow())
+	{
+	case DayPeriod::Meal: return StartEat();
+	case DayPeriod::Work: return StartWork();
+	case DayPeriod::Sleep: return StartSleep(true);
+	case DayPeriod::None: return;
+	}
+}
+
+void Worker::SetSick(bool isTrue)
+{
+	if(!isWorker || noChange) return;
+	if(!isTrue) return ChangeNormal();
+	if(Data().clinicIndex >= 0) return GotoCure();
+	if(state == Free || state == Sleep) return LieInBed();
+	Begin(&Worker::GoToSickbed);
+}
+
+void Worker::GotoCure() { Begin(&Worker::GoToClinic); }
+
+void Worker::SetStrike()
+{
+	WorkerManager* const workers = WorkerManager::Instance();
+	const PointManager* const points = PointManager::Instance();
+	const Object* const square = points ? points->cheer.Get() : nullptr;
+	if(!workers) return;
+	Halt();
+	state = Strike;
+	if(const Object* const place = square ? square->Child(int(workers->strikeList.size())) : nullptr)
+	{
+		object.SetWorldPosition(place->WorldPosition());
+		object.SetAngles(PointManager::GetAngleByName(place->name));
+	}
+	workers->strikeList.push_back(workerId);
+	SetAnimation(Random::Int(0, 2) ? "protest_1" : "protest_2");
+}
+
+void Worker::Death(int deathType)
+{
+	isWorker = false;
+	Halt();
+	const auto remove = [this] { Destroy(object); };
+	if(deathType == WorkerNeeds::Escape)
+		remove();
+	else
+		look->ShowDeath(remove);
+}
+
+void Worker::DoEndAnim()
+{
+	Halt();
+	isWorker = false;
+	SetAnimation("cheer");
+}
+
+// --- Every frame --------------------------------------------------------------------
+
+void Worker::Frame(float dt)
+{
+	WorkerSaveBase* const data = isWorker ? PlayerDataManager::GetWorkerDataByID(workerId) : nullptr;
+	WorkerManager* const workers = WorkerManager::Instance();
+	if(!data || !workers) return;
+	timeDelta = dt;
+	NavigateMove::Frame(dt);
+	WorkerNeeds::Pass(*data,
+	    state == Sleep     ? WorkerNeeds::Asleep
+	        : state == Eat ? WorkerNeeds::Eating
+	                       : WorkerNeeds::Awake,
+	    dt);
+	if(state == illInBed || state == illInCure) workers->AddHealth(workerId, dt);
+	look->UpdateExpShow(*data);
+	if(state == Eat || state == WaitEat) return;
+	const WorkerNeeds::Loss losses[]{WorkerNeeds::Starve(*data, dt), WorkerNeeds::Exhaust(*data, dt)};
+	for(const WorkerNeeds::Loss loss : losses)
+		if(loss != WorkerNeeds::None) workers->Death(workerId, loss);
+}
+
+// --- Without a bed ------------------------------------------------------------------
+
+void Worker::InitSurvivor(int index)
+{
+	survivorPosIndex = index;
+	SetAnimation("idle");
+	const PointManager* const points = PointManager::Instance();
+	const Object* const places = points ? points->guideWorkPar.Get() : nullptr;
+	if(const Object* const place = places ? places->Child(index) : nullptr)
+	{
+		object.SetWorldPosition(place->WorldPosition());
+		object.SetAngles(PointManager::GetAngleByName(place->name));
+	}
+	look->ShowNoBed();
+}
+
+void Worker::SaveSurvivorEnd(int modelID)
+{
+	constexpr int arrival = 3;
+	WorkerManager* const workers = WorkerManager::Instance();
+	const PointManager* const points = PointManager::Instance();
+	if(!workers) return;
+	object.SetParent(&workers->object);
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(chapter.toolPeople >= buildDataHandle::Instance().peopleMax())
+	{
+		InitSurvivor(workers->GetSurvivorPos());
+		chapter.survivorList.push_back(modelID);
+		workers->survivorList.push_back(*this);
+		return;
+	}
+	const Object* const places = points ? points->guideWorkPar.Get() : nullptr;
+	if(const Object* const place = places ? places->Child(arrival) : nullptr)
+		object.SetWorldPosition(place->WorldPosition());
+	workers->SurvivorToWork(modelID, *this);
+}
+
+void Worker::GotoPoint(vec3 endPos, Action action)
+{
+	constexpr float speed = 3;
+	object.LookAt(endPos);
+	SetAnimation("run");
+	To(object, property::WorldPosition, endPos, glm::distance(object.WorldPosition(), endPos) / speed)
+	    .Eased(Ease::Linear)
+	    .Done([this, action = std::move(action)] {
+		    SetAnimation("idle");
+		    if(action) action();
+	    });
+}
+
+// --- Looks --------------------------------------------------------------------------
+
+void Worker::SetAnimation(string_view clip) { look->SetAnimation(clip); }
+
+void Worker::OpenTalk(int talkId) { look->OpenTalk(talkId); }
+
+void Worker::ShowNewbieHealth(bool isShow) { look->ShowNewbieHealth(isShow); }
+
+void Worker::OpenMoveInLive()
+{
+	if(state == Free && !doing.Running()) Begin(&Worker::Stroll);
+}
+
+}

@@ -1,0 +1,352 @@
+#include "survivors/workers/worker_manager.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/random.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/build_data_handle.h"
+#include "map/record/chapter_base.h"
+#include "map/world/map_manager.h"
+#include "map/world/point_manager.h"
+#include "pending/home.h"
+#include "survivors/workers/day_period.h"
+#include "survivors/workers/small_talk.h"
+#include "survivors/workers/staff_choice.h"
+#include "survivors/workers/worker_needs.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(WorkerManager, createPeopleTran)
+
+namespace {
+
+ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
+
+bool HasFreeBed() { return Chapter().toolPeople < buildDataHandle::Instance().peopleMax(); }
+
+// Whether survivors find the camp by themselves. Else only those who were rescued move in.
+bool PeopleCome()
+{
+	const Chapter_Data* const row = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	return row && row->SurvivorCome == 1;
+}
+
+template<class Test>
+int Count(const Test& test)
+{
+	return int(std::ranges::count_if(Chapter().peopleDic, [&](const auto& worker) { return test(worker.second); }));
+}
+
+double Average(double WorkerSaveBase::*need)
+{
+	const auto& people = Chapter().peopleDic;
+	double sum = 0;
+	for(const auto& [id, worker] : people) sum += worker.*need;
+	return people.Empty() ? 0 : sum / double(people.Size());
+}
+
+bool IsReady(const WorkerSaveBase& worker) { return !worker.isSick && !worker.isStrike; }
+
+}
+
+Worker* WorkerManager::GetWorker(int id) const
+{
+	const Ref<Worker>* const worker = m_workerDic.Find(id);
+	return worker ? worker->Get() : nullptr;
+}
+
+bool WorkerManager::IsHeld() const { return isStopWork || GlobeFunction::isStopChapter(); }
+
+// --- The chapter begins -------------------------------------------------------------
+
+void WorkerManager::Started()
+{
+	Run([this] { return Open(); });
+}
+
+// The buildings are there one frame after the scene.
+Routine WorkerManager::Open()
+{
+	co_await NextFrame();
+	InitWorkerList();
+	Keep(GlobeFunction::Events().ChangeTimeType.Listen([this](int, int next) { ChangeWorkerStateByTime(next); }));
+	for(const SmallTalk& talk : SmallTalk::All()) Run([&talk] { return talk.Run(); });
+}
+
+void WorkerManager::InitWorkerList()
+{
+	if(const PointManager* const points = PointManager::Instance())
+		canteen.workerEatList.assign(points->eatList.size(), 0);
+	for(const auto& [id, worker] : Chapter().peopleDic)
+	{
+		ShowWorkerModel(id, true);
+		if(IsReady(worker) && worker.buildID <= 0) m_freeWorkerList.push_back(id);
+	}
+	for(const int model : Chapter().survivorList)
+		if(Worker* const waiting = TakeFigure(model))
+		{
+			waiting->InitSurvivor(GetSurvivorPos());
+			survivorList.emplace_back(waiting);
+		}
+	if(PeriodNow() == DayPeriod::Meal) GetWaitEatList();
+	AddSurvivor(true);
+}
+
+Worker* WorkerManager::TakeFigure(int modelID)
+{
+	Object* const figure = ScenePoolManager::Instance().LoadGameobjFromPool("survivor_" + std::to_string(modelID));
+	if(!figure) return nullptr;
+	figure->SetParent(&object);
+	Worker* const worker = figure->Get<Worker>();
+	return worker ? worker : &figure->Add<Worker>();
+}
+
+void WorkerManager::ShowWorkerModel(int id, bool isInit)
+{
+	const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(id);
+	Worker* const worker = record ? TakeFigure(record->modelID) : nullptr;
+	if(!worker) return;
+	if(createPeopleTran) worker->object.SetWorldPosition(createPeopleTran->WorldPosition());
+	m_workerDic.Set(id, worker);
+	worker->InitWorker(id, isInit);
+}
+
+// --- Newcomers ----------------------------------------------------------------------
+
+void WorkerManager::AddSurvivor(bool isAll)
+{
+	if(!PeopleCome()) return MoveWaitingIn();
+	arrival.Stop();
+	arrival = Run([this, isAll] { return isAll ? FillBeds() : ReplaceLost(); });
+}
+
+Routine WorkerManager::FillBeds()
+{
+	co_await Seconds(2);
+	while(HasFreeBed())
+	{
+		AddNewSurvivor(0);
+		co_await Seconds(1);
+	}
+}
+
+Routine WorkerManager::ReplaceLost()
+{
+	co_await Seconds(AppConst::AddintervalAfterDeath);
+	if(HasFreeBed()) AddNewSurvivor(0);
+}
+
+void WorkerManager::MoveWaitingIn()
+{
+	vector<int>& models = Chapter().survivorList;
+	while(!models.empty() && !survivorList.empty() && HasFreeBed())
+	{
+		const Ref<Worker> next = survivorList.front();
+		if(next) SurvivorToWork(models.front(), *next);
+		survivorList.erase(survivorList.begin());
+		models.erase(models.begin());
+	}
+}
+
+void WorkerManager::AddNewSurvivor(int modelID)
+{
+	constexpr int first = 1001, last = 1006;
+	if(modelID == 0) modelID = Random::IntTo(first, last);
+	Log(".........随机的id.........." + std::to_string(modelID));
+	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID);
+	if(!record) return;
+	m_freeWorkerList.push_back(record->workerId);
+	ShowWorkerModel(record->workerId, false);
+	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowTips(LanguageManager::GetTranstion(54, 3));
+	const TimeManager* const clock = TimeManager::Instance();
+	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!clock || clock->sumOrMoon == 0, false);
+}
+
+void WorkerManager::SurvivorToWork(int modelID, Worker& worker)
+{
+	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID);
+	if(!record) return;
+	m_freeWorkerList.push_back(record->workerId);
+	m_workerDic.Set(record->workerId, worker);
+	worker.InitWorker(record->workerId, false);
+}
+
+// The last place takes everybody for whom there is no other.
+int WorkerManager::GetSurvivorPos() const
+{
+	constexpr int last = 5;
+	const auto isTaken = [this](int place) {
+		return std::ranges::any_of(
+		    survivorList, [=](const Ref<Worker>& one) { return one && one->survivorPosIndex == place; });
+	};
+	int place = 0;
+	while(place < last && isTaken(place)) ++place;
+	return place;
+}
+
+// --- Work ---------------------------------------------------------------------------
+
+int WorkerManager::GetOneFreeWorkerId() const { return StaffChoice::ForWork(m_freeWorkerList); }
+
+int WorkerManager::GetSubWorkerFromBuild(int buildId) const
+{
+	return StaffChoice::ForLeave(buildId, [this](int id) {
+		const Worker* const worker = GetWorker(id);
+		return worker && worker->GetState() == WorkerState::UnWork;
+	});
+}
+
+void WorkerManager::AddWorkerToBuild(int buildId, int workerId)
+{
+	const int place = StaffChoice::FreePlace(buildId);
+	if(workerId < 1 || place < 0) return;
+	PlayerDataManager::GetBuildDataByID(buildId)->AddWorker(workerId, place, false);
+	const BuildManager* const builds = BuildManager::Instance();
+	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkTag(place);
+	std::erase(m_freeWorkerList, workerId);
+	if(Worker* const worker = GetWorker(workerId)) worker->GotoBuildWork();
+}
+
+void WorkerManager::SubWorkerFromBuild(int buildId, int workerId)
+{
+	BuildSaveBase* const record = PlayerDataManager::GetBuildDataByID(buildId);
+	const WorkerSaveBase* const data = workerId < 1 ? nullptr : PlayerDataManager::GetWorkerDataByID(workerId);
+	if(!record || !data || data->buildID != buildId) return;
+	if(Worker* const worker = GetWorker(workerId)) worker->SubBuildToFree();
+	const BuildManager* const builds = BuildManager::Instance();
+	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkFreeTag(data->buildPos);
+	record->SubWorker(workerId, false);
+	if(IsReady(*data)) m_freeWorkerList.push_back(workerId);
+}
+
+// --- The day ------------------------------------------------------------------------
+
+// At the start of the game in a meal period people stand in the queue already, those in need first.
+void WorkerManager::GetWaitEatList()
+{
+	const BuildManager* const builds = BuildManager::Instance();
+	if(!builds || builds->canteenID <= 0) return;
+	for(const bool isNeedy : {true, false})
+		for(const auto& [id, record] : Chapter().peopleDic)
+		{
+			Worker* const worker = GetWorker(id);
+			const bool needs = WorkerNeeds::IsHungry(record) || WorkerNeeds::IsTired(record);
+			if(worker && !record.isHaveEat && IsReady(record) && needs == isNeedy) worker->SetWaitEat();
+		}
+	Run([this] { return QueueTalk(true); });
+}
+
+void WorkerManager::ChangeWorkerStateByTime(int nextValue)
+{
+	const auto change = [this, nextValue]() -> Routine {
+		co_await NextFrame();
+		const int chapter = PlayerDataManager::GetCurChapterID();
+		if((chapter == 2 || chapter == 1002) && PlayerDataManager::IsHaveNewbie(false)) co_return;
+		const auto period = DayPeriod(nextValue);
+		if(period == DayPeriod::Work) Chapter().ResetFarmland(false);
+		for(const auto& [id, worker] : m_workerDic)
+		{
+			if(!worker || !worker->isWorker) continue;
+			if(period == DayPeriod::Meal) worker->StartEat();
+			if(period == DayPeriod::Work) worker->StartWork();
+			if(period == DayPeriod::Sleep) worker->StartSleep(true);
+		}
+		if(period == DayPeriod::Meal) co_await QueueTalk(false);
+	};
+	Run(change);
+}
+
+Routine WorkerManager::QueueTalk(bool isOpening)
+{
+	constexpr int queue = 4;
+	co_await Seconds(isOpening ? 2 : 5);
+	vector<Worker*> speakers;
+	for(const auto& [id, worker] : m_workerDic)
+	{
+		if(!worker) continue;
+		const WorkerState state = worker->GetState();
+		if(state == WorkerState::WaitEat || (!isOpening && state == WorkerState::Move))
+			speakers.push_back(worker.Get());
+	}
+	if(speakers.empty()) co_return;
+	SmallTalk::Say(queue, speakers);
+	if(!isOpening) eatTalkId = speakers[Random::Int(0, int(speakers.size()))]->workerId;
+}
+
+void WorkerManager::Frame(float)
+{
+	if(!IsHeld() && !arrival.Running() && HasFreeBed()) AddSurvivor(false);
+}
+
+// --- What panels tell ---------------------------------------------------------------
+
+int WorkerManager::GetHaveBuildNum() const
+{
+	return Count([](const WorkerSaveBase& worker) { return worker.buildID > 0; });
+}
+
+int WorkerManager::GetUnWorkingNum() const
+{
+	return Count([](const WorkerSaveBase& worker) { return !IsReady(worker); }) + GlobeFunction::ItemNotEnoughPeople();
+}
+
+int WorkerManager::GetTooHungryWorker() const
+{
+	return Count([](const WorkerSaveBase& worker) {
+		return worker.buildID > 0 && !worker.isSick && WorkerNeeds::IsHungry(worker);
+	});
+}
+
+int WorkerManager::GetTooTiredWorker() const
+{
+	return Count([](const WorkerSaveBase& worker) {
+		return worker.buildID > 0 && !worker.isSick && WorkerNeeds::IsTired(worker);
+	});
+}
+
+double WorkerManager::GetAveHungerValue() const { return Average(&WorkerSaveBase::hungryValue); }
+
+double WorkerManager::GetAveTireValue() const { return Average(&WorkerSaveBase::tiredValue); }
+
+string WorkerManager::GetWorkerName(int workID) const
+{
+	const WorkerSaveBase* const worker = PlayerDataManager::GetWorkerDataByID(workID);
+	const BuildChapter_Data* const row =
+	    worker && worker->buildID > 0 ? BuildChapter_Manage::GetDataByID(worker->buildID) : nullptr;
+	return row ? LanguageManager::GetTranstion(row->SurvivorName) : LanguageManager::GetTranstion(16, 1);
+}
+
+// --- For developers -----------------------------------------------------------------
+
+void WorkerManager::AddTestPeople(int type)
+{
+	constexpr const char* models[]{"mian1184", "mian1465", "mian2000", "survivor_1002_ani"};
+	if(type < 1 || type > 4) return;
+	for(int i = 0; i < 50; ++i)
+	{
+		Object* const one = AssetManager::Instance().LoadGameobj(models[type - 1]);
+		if(!one) return;
+		const int place = int(testPeopleList.size());
+		one->SetParent(&object);
+		one->SetPosition({float(place % 10) * 1.7f - 3.75f, 0, float(place / 10) * -2.4f - 15.7f});
+		testPeopleList.emplace_back(one);
+	}
+}
+
+void WorkerManager::ClearTestPeople()
+{
+	for(const Ref<Object>& one : testPeopleList)
+		if(one) Destroy(*one);
+	testPeopleList.clear();
+}
+
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/singleton.h"
+#include "host/ordered_map.h"
+#include "survivors/workers/canteen.h"
+#include "survivors/workers/worker.h"
+
+namespace TessaryGame {
+
+// The survivors on a chapter's map. It brings newcomers into free beds, gives work and takes it away, and tells
+// everybody when the time of day changes.
+class WorkerManager : public Singleton<WorkerManager>
+{
+public:
+	Ref<Object> createPeopleTran; // where newcomers appear
+	OrderedMap<int, Ref<Worker>> m_workerDic;
+	vector<int> m_freeWorkerList; // who is well and has no work, in the order in which they became free
+	vector<Ref<Worker>> survivorList; // who waits for a bed, like the chapter's list of their models
+	vector<int> strikeList;
+	Canteen canteen;
+	bool havePeopleDeath = false; // since the scene was loaded
+	bool isStopWork = false; // the tutorial holds everybody
+	int eatTalkId = 0; // who will speak after his meal
+
+	Worker* GetWorker(int id) const; // none: not on the map
+	bool IsHeld() const; // the tutorial or the chapter's end
+
+	// Newcomers.
+	void AddSurvivor(bool isAll); // isAll: soon, as after a dormitory has grown; else in the place of somebody lost
+	void AddNewSurvivor(int modelID); // 0: anybody
+	void SurvivorToWork(int modelID, Worker& worker); // who waited or was rescued gets a bed
+	int GetSurvivorPos() const; // a place to wait for one
+
+	// Work. The player asks for one more or one less, the camp chooses who it is.
+	int GetOneFreeWorkerId() const; // 0: nobody
+	void AddWorkerToBuild(int buildId, int workerId);
+	int GetSubWorkerFromBuild(int buildId) const; // 0: nobody works there
+	void SubWorkerFromBuild(int buildId, int workerId);
+
+	// What panels tell about the camp.
+	int GetFreeWorkerNum() const { return int(m_freeWorkerList.size()); }
+	int GetHaveBuildNum() const; // have work
+	int GetUnWorkingNum() const; // cannot work
+	int GetTooHungryWorker() const; // of those who have work and are well
+	int GetTooTiredWorker() const;
+	double GetAveHungerValue() const;
+	double GetAveTireValue() const;
+	string GetWorkerName(int workID) const; // by his work
+
+	// Illness and death.
+	void SetWorkerSick();
+	void AddHealth(int workerId, float seconds); // while he lies in bed
+	void Death(int workerId, int deathType);
+
+	void HideAll() { object.Hide(); }
+	void AddTestPeople(int type); // for developers: a crowd of 50
+	void ClearTestPeople();
+
+	void Started() override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	Routine Open();
+	void InitWorkerList();
+	void ShowWorkerModel(int id, bool isInit);
+	void GetWaitEatList();
+	void ChangeWorkerStateByTime(int nextValue);
+	Routine QueueTalk(bool isOpening);
+	Worker* TakeFigure(int modelID);
+	void MoveWaitingIn();
+	Routine FillBeds();
+	Routine ReplaceLost();
+
+	Handle arrival; // of newcomers
+	vector<Ref<Object>> testPeopleList;
+};
+
+}

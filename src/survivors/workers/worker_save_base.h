@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/base.h"
+
+namespace TessaryGame {
+
+// One survivor, as saved in the chapter. His work and his bed are places in the records of those buildings too.
+struct WorkerSaveBase
+{
+	int workerId = 0;
+	double hungryValue = 0, tiredValue = 0; // high is well fed and well rested
+	int buildID = 0, buildPos = 0; // where he works: 0, -1 when nowhere
+	int bedPos = 0, bedRoomId = 0;
+	bool isSick = false, isStrike = false;
+	bool isHaveEat = false; // in the present meal period
+	int modelID = 0;
+	double healthValue = 0; // how far an illness has healed
+	double hungryCD = 0, tiredCD = 0; // seconds without any food or rest left
+	int illID = 0;
+	int clinicIndex = 0; // bed in the clinic, -1: none
+	double eatTime = 0; // seconds left of the meal before him
+
+	void Init(int id, int bedID, int index, int model);
+	void SetSick(bool sick, int illID);
+	void SetHaveEat(bool eat);
+	void SetStrike(bool strike) { isStrike = strike; }
+	void AddHungryValue(double add);
+	void AddTiredValue(double add);
+	void WorkerToBuild(int buildID, int workIndex);
+	void Fields(FieldList&);
+};
+
+}

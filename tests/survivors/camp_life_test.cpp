@@ -1,0 +1,188 @@
+// People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
+#include "config/app_const.h"
+#include "game/globe_events.h"
+#include "host/random.h"
+#include "map/record/build_data_handle.h"
+#include "tests/survivors/living_camp.h"
+#include <map>
+
+using namespace TessaryGame;
+
+namespace {
+
+constexpr float Day = 720;
+
+// What somebody spent his time with, as seen from outside.
+struct Diary
+{
+	double hungry = 0, tired = 0; // at the beginning
+	std::map<WorkerState, double> seconds;
+	int meals = 0;
+};
+
+}
+
+TEST_F(LivingCamp, ADayEndsWhereTheRulesSay)
+{
+	Data::AddItemNum(Greens, 1000);
+	Build(Kitchen, 1);
+	Build(Woodshed, 2);
+	const double firewood = Data::GetItemNum(Firewood), greens = Data::GetItemNum(Greens);
+	const double cooked = Data::GetItemNum(Meals);
+	const int eaten = Chapter().eatFoodNum;
+
+	std::map<int, Diary> diaries;
+	for(const auto& [id, worker] : Chapter().peopleDic)
+	{
+		diaries[id].hungry = worker.hungryValue;
+		diaries[id].tired = worker.tiredValue;
+	}
+	for(float time = 0; time < Day; time += host::Time::frame)
+	{
+		game.Wait(host::Time::frame);
+		for(auto& [id, diary] : diaries) diary.seconds[StateOf(id)] += host::Time::frame;
+		if(const int second = int(time); second % 30 == 0 && time - float(second) < host::Time::frame)
+			game.Save("day_" + std::to_string(second) + ".png");
+	}
+
+	const buildDataHandle& data = buildDataHandle::Instance();
+	double working = 0;
+	for(const auto& [id, diary] : diaries)
+	{
+		const WorkerSaveBase& worker = *Chapter().peopleDic.Find(id);
+		const double asleep = diary.seconds.contains(WorkerState::Sleep) ? diary.seconds.at(WorkerState::Sleep) : 0;
+		const double eating = diary.seconds.contains(WorkerState::Eat) ? diary.seconds.at(WorkerState::Eat) : 0;
+		const double sleepRate = data.GetBuildAddSleep(worker.bedRoomId) / data.GetBuildWorkCd(worker.bedRoomId);
+		EXPECT_NEAR(eating, 2 * AppConst::EatTime, .2) << id;
+		EXPECT_GT(asleep, 200) << id;
+		const double fed = diary.hungry + 2 * 30 - (Day - eating) / AppConst::HungerReduction;
+		EXPECT_NEAR(worker.hungryValue, fed, .1) << id;
+		if(diary.tired + asleep * sleepRate < 100)
+		{
+			const double rested = diary.tired + asleep * sleepRate - (Day - asleep) / AppConst::HungerSleep +
+			    2 * data.GetBuildAddSleep(Kitchen);
+			EXPECT_NEAR(worker.tiredValue, rested, .1) << id;
+		}
+		if(worker.buildID == Woodshed) working += diary.seconds.at(WorkerState::Work);
+	}
+	const double each = data.GetBuildProduction(Woodshed, false), cycles = working / data.GetBuildWorkCd(Woodshed);
+	EXPECT_GT(cycles, 10);
+	EXPECT_NEAR((Data::GetItemNum(Firewood) - firewood) / each, cycles, 2.2);
+
+	const int meals = Chapter().eatFoodNum - eaten;
+	EXPECT_EQ(meals, int(diaries.size()) * 2);
+	const double made = Data::GetItemNum(Meals) + meals - cooked;
+	const double used = greens - Data::GetItemNum(Greens);
+	EXPECT_NEAR(used, (made + 1) * data.GetBuildConsume(Kitchen)[0], data.GetBuildConsume(Kitchen)[0] + .01);
+}
+
+TEST_F(LivingCamp, AWeekOfChangesLeavesNobodyStuckAndAllStocksAddUp)
+{
+	constexpr int buildings[]{Woodshed, Kitchen, Farm, 4};
+	for(const int item : {Greens, 13, 15, 18, 20}) Data::AddItemNum(item, 1e6);
+	for(const int building : buildings) Build(building, 1);
+
+	std::map<int, double> stocks;
+	for(const auto& [item, count] : Chapter().ItemDic) stocks[item] = count;
+	const auto counting = GlobeFunction::Events().AddItemNumEvent.Listen([&](int item, double amount) {
+		stocks[item] += amount;
+		if(item == Meals) stocks[item] = std::min(stocks[item], double(Chapter().toolPeople)); // more are thrown away
+	});
+
+	std::map<int, Diary> diaries;
+	auto& builds = *BuildManager::Instance();
+	for(int second = 0; second < 7 * int(Day); ++second)
+	{
+		game.Wait(1);
+		for(const auto& [id, worker] : Chapter().peopleDic) diaries[id].seconds[StateOf(id)] += 1;
+		const int building = buildings[host::Random::Int(0, 4)];
+		switch(host::Random::Int(0, 12))
+		{
+		case 0: People().AddWorkerToBuild(building, People().GetOneFreeWorkerId()); break;
+		case 1: People().SubWorkerFromBuild(building, People().GetSubWorkerFromBuild(building)); break;
+		case 2: builds.BuildUpWork(host::Random::Int(0, 3) ? building : 2); break;
+		case 3: builds.BuildUpDesign(building); break;
+		case 4: builds.BuildUpGrade(building); break;
+		}
+		// Everybody has one place and stands in one list.
+		int busy = 0;
+		for(const int one : buildings) busy += Data::GetBuildDataByID(one)->GetWorkPeopleNum();
+		ASSERT_EQ(busy + People().GetFreeWorkerNum(), Chapter().toolPeople) << "at second " << second;
+	}
+
+	for(const auto& [item, count] : Chapter().ItemDic)
+		EXPECT_NEAR(count, stocks[item], 1e-6 * std::max(1., count)) << "item " << item;
+	for(auto& [id, diary] : diaries)
+	{
+		const WorkerSaveBase& worker = *Chapter().peopleDic.Find(id);
+		EXPECT_GT(diary.seconds[WorkerState::Sleep], 7 * 200) << id;
+		EXPECT_GT(diary.seconds[WorkerState::Eat], 7 * 20) << id;
+		EXPECT_LT(diary.seconds[WorkerState::Move], 7 * Day / 3) << id << " is always on his way";
+		EXPECT_GT(worker.hungryValue, 20) << id;
+		EXPECT_GT(worker.tiredValue, 20) << id;
+	}
+}
+
+TEST_F(LivingCamp, AClosedGameGoesOnWithTheSameLogOfWood)
+{
+	Build(Woodshed, 1);
+	const int worker = Data::GetBuildDataByID(Woodshed)->workPeopleList[0];
+	ASSERT_TRUE(WaitForState(worker, WorkerState::Work));
+	game.Wait(1);
+	const double left = Data::GetBuildDataByID(Woodshed)->GetWorkHaveTime(0), firewood = Data::GetItemNum(Firewood);
+	game.Restart();
+	ASSERT_EQ(StateOf(worker), WorkerState::Work) << "he stands at his block again";
+	EXPECT_NEAR(Data::GetBuildDataByID(Woodshed)->GetWorkHaveTime(0), left, .2);
+	game.Wait(float(left) - .3f);
+	EXPECT_EQ(Data::GetItemNum(Firewood), firewood);
+	game.Wait(.6f);
+	EXPECT_NEAR(
+	    Data::GetItemNum(Firewood), firewood + buildDataHandle::Instance().GetBuildProduction(Woodshed, false), 1e-3);
+}
+
+TEST_F(LivingCamp, AClosedGameKeepsEverybodysLunch)
+{
+	Build(Kitchen, 1);
+	Data::AddItemNum(Meals, 4);
+	WaitForPeriod(DayPeriod::Meal);
+	const auto anybodyEats = [] {
+		return std::ranges::any_of(
+		    People().m_workerDic, [](const auto& one) { return one.second->GetState() == WorkerState::Eat; });
+	};
+	ASSERT_TRUE(game.WaitFor(anybodyEats, 40));
+	game.Wait(5);
+	std::map<int, double> fed;
+	for(const auto& [id, worker] : Chapter().peopleDic)
+		fed[id] = worker.hungryValue + (worker.isHaveEat ? worker.eatTime * 2 : 30);
+	const double meals = Data::GetItemNum(Meals) + Chapter().eatFoodNum;
+	game.Restart();
+	const auto allHaveEaten = [] {
+		return std::ranges::all_of(
+		    Chapter().peopleDic, [](const auto& one) { return one.second.isHaveEat && one.second.eatTime <= 0; });
+	};
+	ASSERT_TRUE(game.WaitFor(allHaveEaten, 60));
+	for(const auto& [id, worker] : Chapter().peopleDic) EXPECT_NEAR(worker.hungryValue, fed[id], 3) << id;
+	EXPECT_EQ(Chapter().eatFoodNum, 4);
+	EXPECT_GE(Data::GetItemNum(Meals) + Chapter().eatFoodNum, meals);
+}
+
+TEST_F(LivingCamp, WhoIsSentElsewhereFreesHisPlaceInTheCanteen)
+{
+	Build(Kitchen, 0);
+	Build(Woodshed, 1);
+	Data::AddItemNum(Meals, 4);
+	WaitForPeriod(DayPeriod::Meal);
+	const Canteen& canteen = People().canteen;
+	ASSERT_TRUE(game.WaitFor([&] { return canteen.workerWaitList.size() >= 2; }, 40));
+	const int next = canteen.workerWaitList.front();
+	People().GetWorker(next)->SetStrike();
+	EXPECT_EQ(canteen.PlaceOf(next), -1);
+	const auto isEating = [&] {
+		return std::ranges::count(canteen.workerEatList, 0) < int(canteen.workerEatList.size());
+	};
+	ASSERT_TRUE(game.WaitFor(isEating, 20)) << "the others go on";
+	WaitForPeriod(DayPeriod::Work);
+	game.Wait(1);
+	EXPECT_FALSE(isEating()) << "at the end of the meal all seats are free";
+	EXPECT_TRUE(canteen.workerWaitList.empty());
+}
