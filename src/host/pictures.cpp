@@ -1,7 +1,11 @@
-// Picture sets. A set names its pictures; each is a model seen from its front, strokes, or strokes over a model:
+// Picture sets. A set names its pictures; each is a model seen from its front, strokes, or both, drawn in their order:
 //   <pictures size="128">
 //     <picture name="icon_1" model="meal" turn="0 20 0" zoom="1.1" at="0 .1" tint="red"/>
 //     <picture name="close"><line points="30 30 70 70"/><line points="30 70 70 30"/></picture>
+//     <picture name="coin"><dot at="50 50" radius="48"/><thing model="gem" zoom=".6"/></picture>
+//     <picture name="coinHour" like="icon coin"><sign name="clock"/></picture>     a picture of any set, and more on it
+//     <each id="7 20-33"><picture name="b_{id}" like="icon icon_{id}"/></each>     a picture for each id
+//     <each of="icon">...</each>                                                   {id} is each name of another set
 //   </pictures>
 // A picture is drawn into an atlas when it is first shown.
 #include "host/atlas.h"
@@ -15,6 +19,7 @@
 #include "host/tree_file.h"
 #include "host/world_drawing.h"
 #include <glm/gtc/matrix_transform.hpp>
+#include <sstream>
 
 namespace host {
 
@@ -27,20 +32,21 @@ struct Pictures
 	vector<std::weak_ptr<SetPicture>> wanted; // shown, but not drawn yet
 	Atlas atlas;
 	DrawList list;
-	Target target;
+	Target target, model;
 	Texture strokes;
-	GLuint overlay = 0, nothing = 0;
+	GLuint overlay = 0, outlined = 0, nothing = 0;
 };
 
 // One picture of a set, and how to draw it.
 class SetPicture : public Picture::Data, public std::enable_shared_from_this<SetPicture>
 {
 public:
-	SetPicture(std::shared_ptr<XmlFile> file, const pugi::xml_node& node, vec2 setSize)
+	SetPicture(std::shared_ptr<XmlFile> file, const pugi::xml_node& node, const string& id, vec2 setSize)
 	    : file(std::move(file)),
-	      node(node)
+	      node(node),
+	      id(id)
 	{
-		name = node.attribute("name").value();
+		name = Value(node, "name");
 		const auto own = NumbersIn(node.attribute("size").value());
 		size = own.empty() ? setSize : vec2(own.front(), own.back());
 	}
@@ -57,11 +63,15 @@ public:
 	void Draw(Pictures& pictures);
 
 private:
-	void DrawModel(Pictures& pictures, const string& model);
-	void DrawStrokes(Pictures& pictures);
+	string Value(const pugi::xml_node& from, const char* attribute) const;
+	void DrawAll(Pictures& pictures);
+	void DrawLike(Pictures& pictures, const string& other);
+	void DrawModel(Pictures& pictures, const pugi::xml_node& thing);
+	void DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end);
 
 	std::shared_ptr<XmlFile> file;
 	pugi::xml_node node;
+	string id; // what {id} stands for
 	Atlas::Cell cell;
 	bool asked = false;
 };
@@ -87,15 +97,62 @@ out vec4 result;
 void main() { result = texture(picture, at); }
 )";
 
+// Models get a dark rim, wider below, so that they are read on light cards and on dark bars.
+constexpr const char* OutlinedFragment = R"(
+in vec2 at;
+uniform sampler2D picture;
+out vec4 result;
+void main()
+{
+	vec4 own = texture(picture, at);
+	float near = 0.;
+	for(int i = 0; i < 16; ++i)
+	{
+		float turn = float(i) * .3927;
+		near = max(near, texture(picture, at + vec2(cos(turn), sin(turn)) * .017 + vec2(0, .008)).a);
+	}
+	result = own + vec4(.17, .12, .09, 1) * (near * .92 * (1. - own.a));
+}
+)";
+
+// Lays a texture over what the frame shows already.
+void LayOver(Pictures& pictures, GLuint program, GLuint texture, int size)
+{
+	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
+	glViewport(0, 0, size, size);
+	glDisable(GL_DEPTH_TEST);
+	glDisable(GL_CULL_FACE);
+	glEnable(GL_BLEND);
+	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	glUseProgram(program);
+	glBindTexture(GL_TEXTURE_2D, texture);
+	glBindVertexArray(pictures.nothing);
+	glDrawArrays(GL_TRIANGLES, 0, 3);
+	glDisable(GL_BLEND);
+}
+
+string SetPicture::Value(const pugi::xml_node& from, const char* attribute) const
+{
+	string value = from.attribute(attribute).value();
+	if(const size_t place = value.find("{id}"); place != string::npos) value.replace(place, 4, id);
+	return value;
+}
+
 void SetPicture::Draw(Pictures& pictures)
 {
 	const int pixels = PixelsOf(size);
 	pictures.target.Make(ivec2(pixels), 1);
+	pictures.model.Make(ivec2(pixels), 1);
+	if(!pictures.overlay)
+	{
+		pictures.overlay = MakeProgram("strokes", OverlayVertex, OverlayFragment);
+		pictures.outlined = MakeProgram("outlined", OverlayVertex, OutlinedFragment);
+		glGenVertexArrays(1, &pictures.nothing);
+	}
 	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
 	glClearColor(0, 0, 0, 0);
 	glClear(GL_COLOR_BUFFER_BIT);
-	if(const string model = node.attribute("model").value(); !model.empty()) DrawModel(pictures, model);
-	if(node.first_child()) DrawStrokes(pictures);
+	DrawAll(pictures);
 
 	cell = pictures.atlas.Take(pixels);
 	region = cell.Region(pixels);
@@ -105,16 +162,46 @@ void SetPicture::Draw(Pictures& pictures)
 	glCopyTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, 0, 0, pixels, pixels);
 }
 
-// The model fills its picture, seen half from above; `zoom` and `at` (in parts of the picture) change that.
-void SetPicture::DrawModel(Pictures& pictures, const string& model)
+void SetPicture::DrawAll(Pictures& pictures)
 {
-	const Asset<Object> tree = LoadModel(model, node.attribute("tint").value());
+	if(const string other = Value(node, "like"); !other.empty()) DrawLike(pictures, other);
+	if(node.attribute("model")) DrawModel(pictures, node);
+	for(pugi::xml_node next = node.first_child(); next;)
+	{
+		const pugi::xml_node first = next;
+		if(first.name() == string_view("thing"))
+		{
+			file->Check(first, {"model", "part", "turn", "zoom", "at", "tint"});
+			DrawModel(pictures, first);
+			next = first.next_sibling();
+			continue;
+		}
+		next = first.next_sibling("thing");
+		DrawStrokes(pictures, first, next);
+	}
+}
+
+void SetPicture::DrawLike(Pictures& pictures, const string& other)
+{
+	const size_t space = other.find(' ');
+	const auto found = space == string::npos ? nullptr : Load<Picture>(other.substr(0, space), other.substr(space + 1));
+	if(const auto picture = found ? dynamic_cast<SetPicture*>(found->Get()) : nullptr; picture && picture != this)
+		picture->DrawAll(pictures);
+	else
+		file->Fault(node, name + ": no picture " + other);
+}
+
+// The model fills its picture, seen half from above; `zoom` and `at` (in parts of the picture) change that.
+void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
+{
+	const string model = Value(thing, "model");
+	const Asset<Object> tree = LoadModel(model, Value(thing, "tint"));
 	if(!tree) return file->Fault(node, name + ": no model " + model);
 	const Object* part = tree.get();
-	if(const char* wanted = node.attribute("part").value(); *wanted)
+	if(const char* wanted = thing.attribute("part").value(); *wanted)
 		if(!(part = tree->FindBelow(wanted))) return file->Fault(node, name + ": " + model + " has no " + wanted);
 	const vec3 before = tree->Angles();
-	tree->SetAngles(ParseVec3(node.attribute("turn").value()).value_or(vec3(0)));
+	tree->SetAngles(ParseVec3(thing.attribute("turn").value()).value_or(vec3(0)));
 	pictures.list.Clear();
 	LiveShapes::ListTree(*part, pictures.list);
 	tree->SetAngles(before); // others use the model too
@@ -123,60 +210,89 @@ void SetPicture::DrawModel(Pictures& pictures, const string& model)
 	const mat4 space = glm::lookAtLH(vec3(0), view.looksTo, vec3(0, 1, 0));
 	const Extent extent = pictures.list.ExtentIn(space);
 	const vec3 middle = (extent.low + extent.high) * .5f, sides = (extent.high - extent.low) * .5f;
-	const float half = std::max({sides.x, sides.y, .01f}) * 1.06f / node.attribute("zoom").as_float(1);
-	const vec2 shift = vec2(ParseVec3(node.attribute("at").value()).value_or(vec3(0))) * half * 2.f;
+	const float half = std::max({sides.x, sides.y, .01f}) * 1.08f / thing.attribute("zoom").as_float(1);
+	const vec2 shift = vec2(ParseVec3(thing.attribute("at").value()).value_or(vec3(0))) * half * 2.f;
 	const vec2 low = vec2(middle) - shift - half, high = vec2(middle) - shift + half;
 	view.view = glm::orthoLH_NO(low.x, high.x, low.y, high.y, extent.low.z - 1, extent.high.z + 1) * space;
 	view.middle = vec3(glm::inverse(space) * vec4(middle, 1));
 	view.half = vec2(half) * 2.f;
-	Module<WorldDrawing>().Draw(view, pictures.list, pictures.target);
+	Module<WorldDrawing>().Draw(view, pictures.list, pictures.model);
+	LayOver(pictures, pictures.outlined, pictures.model.colour, pictures.target.size.x);
 }
 
-void SetPicture::DrawStrokes(Pictures& pictures)
+void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end)
 {
 	SignPicture sign(pictures.target.size.x);
-	DrawSign(*file, node, sign);
+	DrawSign(*file, first, end, sign);
 	vector<uint8_t> pixels(sign.pixels.size() * 4);
 	for(size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(sign.pixels[i / 4][int(i % 4)] * 255 + .5f);
 	pictures.strokes = NewTexture(ivec2(sign.size), pixels.data());
-	if(!pictures.overlay)
-	{
-		pictures.overlay = MakeProgram("strokes", OverlayVertex, OverlayFragment);
-		glGenVertexArrays(1, &pictures.nothing);
-	}
-	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
-	glViewport(0, 0, sign.size, sign.size);
-	glDisable(GL_DEPTH_TEST);
-	glDisable(GL_CULL_FACE);
-	glEnable(GL_BLEND);
-	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-	glUseProgram(pictures.overlay);
-	glBindVertexArray(pictures.nothing);
-	glDrawArrays(GL_TRIANGLES, 0, 3);
-	glDisable(GL_BLEND);
+	LayOver(pictures, pictures.overlay, pictures.strokes.Name(), sign.size);
 }
+
+// "7 20-22" and the names of another set, one by one.
+vector<string> IdsOf(const pugi::xml_node& each)
+{
+	vector<string> ids;
+	std::istringstream words(each.attribute("id").value());
+	for(string word; words >> word;)
+	{
+		const size_t to = word.find('-');
+		if(to == string::npos)
+		{
+			ids.push_back(word);
+			continue;
+		}
+		const int last = std::atoi(word.c_str() + to + 1);
+		for(int id = std::atoi(word.c_str()); id <= last; ++id)
+		{
+			const string digits = std::to_string(id);
+			ids.push_back(string(to - std::min(to, digits.size()), '0') + digits);
+		}
+	}
+	if(const char* set = each.attribute("of").value(); *set)
+		for(const auto& [name, picture] : LoadAll<Picture>(set)) ids.push_back(name);
+	return ids;
+}
+
+struct SetReader
+{
+	std::shared_ptr<XmlFile> file;
+	vec2 size;
+	vector<Picture> pictures;
+
+	void Read(const pugi::xml_node& all, const string& id)
+	{
+		for(const pugi::xml_node& node : all.children())
+		{
+			if(node.type() != pugi::node_element) continue;
+			if(node.name() == string_view("each"))
+			{
+				file->Check(node, {"id", "of"});
+				for(const string& one : IdsOf(node)) Read(node, one);
+				continue;
+			}
+			if(node.name() != string_view("picture") || !node.attribute("name"))
+			{
+				file->Fault(node, "a set holds pictures with names, not " + string(node.name()));
+				continue;
+			}
+			file->Check(node, {"name", "size", "like", "model", "part", "turn", "zoom", "at", "tint"});
+			pictures.emplace_back(std::make_shared<SetPicture>(file, node, id, size));
+		}
+	}
+};
 
 }
 
 vector<Picture> ReadPictures(string_view fileName, string_view text)
 {
 	const auto file = std::make_shared<XmlFile>(fileName, text);
-	vector<Picture> pictures;
-	if(file->Top().name() != string_view("pictures")) return pictures;
+	if(file->Top().name() != string_view("pictures")) return {};
 	const auto numbers = NumbersIn(file->Top().attribute("size").value());
-	const vec2 size = numbers.empty() ? vec2(128) : vec2(numbers.front(), numbers.back());
-	for(const pugi::xml_node& node : file->Top().children())
-	{
-		if(node.type() != pugi::node_element) continue;
-		if(node.name() != string_view("picture") || !node.attribute("name"))
-		{
-			file->Fault(node, "a set holds pictures with names, not " + string(node.name()));
-			continue;
-		}
-		file->Check(node, {"name", "size", "model", "part", "turn", "zoom", "at", "tint"});
-		pictures.emplace_back(std::make_shared<SetPicture>(file, node, size));
-	}
-	return pictures;
+	SetReader reader{file, numbers.empty() ? vec2(128) : vec2(numbers.front(), numbers.back()), {}};
+	reader.Read(file->Top(), {});
+	return reader.pictures;
 }
 
 bool DrawWantedPictures()

@@ -30,7 +30,7 @@ struct Pen
 	float scale = 1;
 	int depth = 0;
 
-	void Draw(const pugi::xml_node& strokes);
+	void Draw(pugi::xml_node first, const pugi::xml_node& end = {});
 	void DrawStroke(const pugi::xml_node& stroke);
 	void DrawCommon(const pugi::xml_node& use);
 	void Paint(const Distance& distance, vec4 colour, bool cut);
@@ -148,12 +148,12 @@ void Pen::DrawCommon(const pugi::xml_node& use)
 	const vec2 origin = PointOf(use) - (x + y) * 50.f;
 	pen.place = place * mat4(vec4(x, 0, 0), vec4(y, 0, 0), vec4(0, 0, 1, 0), vec4(origin, 0, 1));
 	pen.scale *= size;
-	pen.Draw(sign);
+	pen.Draw(sign.first_child());
 }
 
-void Pen::Draw(const pugi::xml_node& strokes)
+void Pen::Draw(pugi::xml_node stroke, const pugi::xml_node& end)
 {
-	for(const pugi::xml_node& stroke : strokes.children())
+	for(; stroke && stroke != end; stroke = stroke.next_sibling())
 	{
 		if(stroke.type() != pugi::node_element) continue;
 		if(stroke.name() == string_view("sign"))
@@ -165,9 +165,9 @@ void Pen::Draw(const pugi::xml_node& strokes)
 
 }
 
-void DrawSign(const XmlFile& file, const pugi::xml_node& strokes, SignPicture& picture)
+void DrawSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, SignPicture& picture)
 {
-	Pen{file, picture}.Draw(strokes);
+	Pen{file, picture}.Draw(first, end);
 }
 
 }

@@ -19,7 +19,7 @@ struct SignPicture
 	explicit SignPicture(int size) : size(size), pixels(size_t(size) * size, vec4(0)) {}
 };
 
-// Draws all strokes in the element onto the picture.
-void DrawSign(const XmlFile& file, const pugi::xml_node& strokes, SignPicture& picture);
+// Draws strokes onto the picture, from the first up to `end` or the last one beside it.
+void DrawSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, SignPicture& picture);
 
 }

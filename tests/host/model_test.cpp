@@ -76,6 +76,15 @@ TEST(Models, SlipsInClipsAndPicturesHaveAPlaceToo)
 	EXPECT_EQ(pictures.size(), 1u);
 }
 
+TEST(Models, ASetNamesAPictureForEachId)
+{
+	Host host;
+	const char* set = "<pictures><each id='7 09-11 star'><picture name='a{id}'/></each><picture name='b'/></pictures>";
+	string names;
+	for(const Picture& picture : ReadPictures("icons.xml", set)) names += picture.Name() + " ";
+	EXPECT_EQ(names, "a7 a09 a10 a11 astar b ");
+}
+
 TEST(Cameras, APointOfTheScreenLeadsBackToItself)
 {
 	Host host;

@@ -94,11 +94,27 @@ def wanted(tables):
 	yield from SCENES
 
 
+def ids(each):
+	"""What {id} stands for in the pictures of an "each": "7 20-33", or the names of another set."""
+	for word in each.get("id", "").split():
+		first, _, last = word.partition("-")
+		yield from (str(id).zfill(len(first)) for id in range(int(first), int(last) + 1)) if last else [word]
+	if "of" in each.keys():
+		yield from pictures(ROOT / f"assets/pictures/{each.get('of')}.xml")
+
+
+def pictures(path):
+	"""The names of all pictures in a set."""
+	for entry in xml.parse(path).getroot():
+		for id in ids(entry) if entry.tag == "each" else [""]:
+			yield from (picture.get("name").replace("{id}", id) for picture in entry.iter("picture"))
+
+
 def made():
 	"""Everything that is there, in lower case."""
 	for path in (ROOT / "assets").rglob("*.xml"):
 		if path.parent.name == "pictures":
-			yield from (f"{path.stem}/{picture.get('name')}".lower() for picture in xml.parse(path).getroot().iter("picture"))
+			yield from (f"{path.stem}/{picture}".lower() for picture in pictures(path))
 		else:
 			yield path.stem.lower()
 
