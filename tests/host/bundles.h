@@ -8,7 +8,8 @@
 
 struct BundleFolder
 {
-	std::string path = testing::TempDir() + "bundles_" + std::to_string(getpid());
+	static inline int count = 0;
+	std::string path = testing::TempDir() + "bundles_" + std::to_string(getpid()) + "_" + std::to_string(++count);
 
 	BundleFolder()
 	{
