@@ -3,6 +3,7 @@
 //     <picture name="icon_1" model="meal" turn="0 20 0" zoom="1.1" at="0 .1" tint="red"/>
 //     <picture name="close"><line points="30 30 70 70"/><line points="30 70 70 30"/></picture>
 //     <picture name="coin"><dot at="50 50" radius="48"/><thing model="gem" zoom=".6"/></picture>
+//     <picture name="hut" model="hut" part="house" without="smoke sign"/>          less than the model holds
 //     <picture name="coinHour" like="icon coin"><sign name="clock"/></picture>     a picture of any set, and more on it
 //     <each id="7 20-33"><picture name="b_{id}" like="icon icon_{id}"/></each>     a picture for each id
 //     <each of="icon">...</each>                                                   {id} is each name of another set
@@ -171,7 +172,7 @@ void SetPicture::DrawAll(Pictures& pictures)
 		const pugi::xml_node first = next;
 		if(first.name() == string_view("thing"))
 		{
-			file->Check(first, {"model", "part", "turn", "zoom", "at", "tint"});
+			file->Check(first, {"model", "part", "without", "turn", "zoom", "at", "tint"});
 			DrawModel(pictures, first);
 			next = first.next_sibling();
 			continue;
@@ -200,10 +201,16 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	const Object* part = tree.get();
 	if(const char* wanted = thing.attribute("part").value(); *wanted)
 		if(!(part = tree->FindBelow(wanted))) return file->Fault(node, name + ": " + model + " has no " + wanted);
+	vector<Object*> without;
+	std::istringstream words(thing.attribute("without").value());
+	for(string word; words >> word;)
+		if(Object* one = tree->FindBelow(word); one && one->IsShown()) without.push_back(one);
+	for(Object* one : without) one->Hide();
 	const vec3 before = tree->Angles();
 	tree->SetAngles(ParseVec3(thing.attribute("turn").value()).value_or(vec3(0)));
 	pictures.list.Clear();
 	LiveShapes::ListTree(*part, pictures.list);
+	for(Object* one : without) one->Show();
 	tree->SetAngles(before); // others use the model too
 
 	WorldView view = IconView();
@@ -277,7 +284,7 @@ struct SetReader
 				file->Fault(node, "a set holds pictures with names, not " + string(node.name()));
 				continue;
 			}
-			file->Check(node, {"name", "size", "like", "model", "part", "turn", "zoom", "at", "tint"});
+			file->Check(node, {"name", "size", "like", "model", "part", "without", "turn", "zoom", "at", "tint"});
 			pictures.emplace_back(std::make_shared<SetPicture>(file, node, id, size));
 		}
 	}
