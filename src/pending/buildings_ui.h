@@ -1,28 +1,21 @@
 #pragma once
 // Panels of buildings and chapters: what others need of them until they are there.
 #include "engine/ui_base.h"
-#include "game/build_panels.h"
 
 namespace TessaryGame {
 
 class BonfirePanel;
-class BuildPanel;
-class BuildUpPanel;
-class BuildUpSpPanel;
+class BuildNoHeroPanel;
 class ChapterMapPanel;
 class ChapterSwitchingPanel;
+class PatientListPanel;
+class PatientNoPanel;
 
-struct BuildPanelData : UIDataBase
+struct BuildNoHeroData : UIDataBase
 {
-	int m_buildId = 0, m_buildType = 0;
-	OpenPanelType_Enum m_openType = OpenPanelType_Enum::OP_Null;
+	int buildId;
 
-	BuildPanelData(int buildId, int buildType, OpenPanelType_Enum openType = OpenPanelType_Enum::OP_Null)
-	    : m_buildId(buildId),
-	      m_buildType(buildType),
-	      m_openType(openType)
-	{
-	}
+	explicit BuildNoHeroData(int buildId) : buildId(buildId) {}
 };
 
 struct ChapterChangeData : UIDataBase

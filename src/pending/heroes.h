@@ -49,7 +49,15 @@ struct DiaryManage
 	static void AddFragmentNoLight(int) {}
 };
 
+class FunctionDiaryOpenPanel;
 class HeroCardInfo;
+class HeroSkillInfo;
+struct HeroSkillInfoPanelData : UIDataBase
+{
+	int heroID;
+
+	explicit HeroSkillInfoPanelData(int heroID) : heroID(heroID) {}
+};
 struct HeroCardInfoData : UIDataBase
 {
 	int type, heroID;

@@ -7,20 +7,30 @@ namespace TessaryGame {
 // Nobody shows guides yet, so those that a chapter begins with count as done.
 inline constexpr bool hasGuides = false;
 
+class ArtifactPanel;
 class FunctionOpenPanel;
 class GDRPopup;
+class HomePagePanel;
 class NoticePopup;
 class SettingPanel;
 
 enum class FunctionOpen_Enum
 {
-	FO_sevenDay = 4
+	FO_heroChallenge = 3,
+	FO_sevenDay
 };
 struct FunctionOpenPanelData : UIDataBase
 {
 	FunctionOpen_Enum openType;
 
 	explicit FunctionOpenPanelData(FunctionOpen_Enum type) : openType(type) {}
+};
+
+struct ArtifactPanelData : UIDataBase
+{
+	int buildId;
+
+	explicit ArtifactPanelData(int buildId) : buildId(buildId) {}
 };
 
 struct GuidePanelData : UIDataBase
@@ -42,11 +52,6 @@ struct GuidePanel : UIBase
 	int newbieID = 0;
 
 	void RefreshUI() {}
-};
-
-struct HomePagePanel : UIBase
-{
-	void ShowTips(const string&) {}
 };
 
 struct OffLinePanelData : UIDataBase

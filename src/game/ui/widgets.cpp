@@ -23,6 +23,12 @@ Picture BigItemIcon(int itemID)
 	return item ? AssetManager::Instance().LoadTexture("bicon", "b_" + item->Icon) : Picture();
 }
 
+void ShowItemIcon(Image& image, int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	if(item && (!image.picture || image.picture.Name() != item->Icon)) image.picture = ItemIcon(itemID);
+}
+
 string Coloured(string_view text, bool good)
 {
 	return (good ? "<color=#4d8a3e>" : "<color=#e5533d>") + string(text) + "</color>";
@@ -45,7 +51,7 @@ void ShowReward(Object& cell, const RewardInfo& reward)
 		amount.Set("x" + GlobeFunction::NumberExtension(reward.rewardNum, 0));
 		return;
 	}
-	icon.picture = ItemIcon(reward.rewardId);
+	ShowItemIcon(icon, reward.rewardId);
 	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
 	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 2);
 	amount.Set(item && item->ResourceType > 0 ? number + LanguageManager::GetTranstion(1, 43) : number);

@@ -8,6 +8,7 @@ namespace TessaryGame {
 
 Picture ItemIcon(int itemID); // in the size of lists
 Picture BigItemIcon(int itemID);
+void ShowItemIcon(Image& image, int itemID); // for what is refreshed all the time: it loads only another picture
 
 // "12/40": what the player has is green when it is enough and red when it is not.
 string HaveAndNeed(double have, double need);

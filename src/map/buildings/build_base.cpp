@@ -49,10 +49,7 @@ bool IsNight()
 
 bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 999; }
 
-void ShowTip(const string& text)
-{
-	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowTips(text);
-}
+void ShowTip(const string& text) { GlobeFunction::Events().HomeTips.Raise(text); }
 
 template<class Each>
 void ForAllBuildings(const Each& each)

@@ -166,7 +166,7 @@ void WorkerManager::AddNewSurvivor(int modelID)
 	if(!record) return;
 	m_freeWorkerList.push_back(record->workerId);
 	ShowWorkerModel(record->workerId, false);
-	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowTips(LanguageManager::GetTranstion(54, 3));
+	GlobeFunction::Events().HomeTips.Raise(LanguageManager::GetTranstion(54, 3));
 	const TimeManager* const clock = TimeManager::Instance();
 	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!clock || clock->sumOrMoon == 0, false);
 }

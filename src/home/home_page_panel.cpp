@@ -1,0 +1,309 @@
+#include "home/home_page_panel.h"
+#include "config/app_const.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/game_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/globe_function.h"
+#include "game/player_data.h"
+#include "game/scene_data_manager.h"
+#include "game/time_manager.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/build_data_handle.h"
+#include "map/record/chapter_base.h"
+#include "map/world/map_manager.h"
+#include "pending/heroes.h"
+#include "pending/panels.h"
+#include "pending/shop.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
+    workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
+    populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
+    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, mapRed, shopRed,
+    scienceRed, leftBottom, Bottom, rightBottom, survivorNode, survivorTips, survivorText)
+
+namespace {
+
+constexpr int Diamonds = 1001, FightGuide = 1009, RadarCar = 1;
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+PlayerData& Player() { return PlayerDataManager::g_playerData(); }
+ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
+
+}
+
+// --- Buttons ----------------------------------------------------------------------
+
+vector<HomePagePanel::Entry> HomePagePanel::Entries() const
+{
+	return {{taskBtn, "ChapterTaskPanel"}, {statisticsBtn, "StatisticsPanel"}, {setUpBtn, "SettingPanel"},
+	    {sleepBtn, "TimePanel"}, {populationBtn, "WorkerManagerPanel"}, {heroBtn, "HeroCardPanel"},
+	    {shopBtn, "ShopPanel"}, {pmBtn, "PoisonHighPanel"}, {scienceBtn, "SciencePanel"}};
+}
+
+void HomePagePanel::WireButtons()
+{
+	for(const Entry& entry : Entries()) entry.button->onPress = [panel = entry.panel] { UIMgr::Show(panel, {}); };
+	goldBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true)); };
+	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words(1, 37)); };
+	mapBtn->onPress = [] {
+		const int chapter = PlayerDataManager::GetCurChapterID();
+		const bool canFight = chapter > 2 || (chapter == 2 && Chapter().newbieDic.Has(FightGuide));
+		UIMgr::Show(canFight ? "CheckPointUI" : "ChapterMapPanel", {});
+	};
+	scienceBtn->onPress = [] {
+		constexpr int ResearchGift = 1016;
+		if(GlobeFunction::GiftIsNextDay(ResearchGift)) GlobeFunction::GiftOpenCheck(ResearchGift);
+		UIMgr::Show("SciencePanel", {});
+	};
+}
+
+void HomePagePanel::SetHeroBtnState(bool isEnable)
+{
+	heroBtn->usable = isEnable;
+	heroBtn->object.Get<Image>()->grey = !isEnable;
+	heroUnlockTipBtn->object.Show(!isEnable);
+}
+
+void HomePagePanel::ShowAllButton()
+{
+	for(const Ref<Button>& button : {taskBtn, shopBtn, heroBtn, mapBtn}) button->object.Show();
+	SetHeroBtnState(true);
+}
+
+void HomePagePanel::ShowButtons()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID(), furthest = Player().maxChapterID;
+	const bool isOld = chapter < furthest; // a chapter that is played again
+	const bool isOpening = PlayerDataManager::IsHaveNewbie(true);
+	const SceneDataManager* const scene = SceneDataManager::Instance();
+	const bool isGuided = scene && scene->isHaveGuide;
+
+	taskBtn->object.Show(!isOld && !isOpening);
+	shopBtn->object.Show(!isOld);
+	heroBtn->object.Show(!isOld);
+	mapBtn->object.Show();
+	scienceBtn->object.Show(furthest > 3 && !isOpening);
+	SetHeroBtnState(!isOld && !isGuided && (chapter > 2 || Chapter().newbieDic.Has(FightGuide)));
+	for(const Ref<Object>& bar : {Bottom, rightBottom}) bar->Show(!isOpening && !isGuided);
+
+	const bool hasMap = IsPanelBuilt(chapter > 1 ? "CheckPointUI" : "ChapterMapPanel");
+	if(!hasMap) mapBtn->object.Hide();
+	for(const Entry& entry : Entries())
+		if(!IsPanelBuilt(entry.panel))
+		{
+			const bool tells = TessaryEngine::Contains(vector{sleepBtn, populationBtn, pmBtn, heroBtn}, entry.button);
+			if(tells)
+				entry.button->usable = false;
+			else
+				entry.button->object.Hide();
+		}
+	goldBtn->usable = IsPanelBuilt("ShopPanel");
+}
+
+// --- Opening and every frame ------------------------------------------------------
+
+void HomePagePanel::OnInit()
+{
+	bottomInitPos = Bottom->Position();
+	WireButtons();
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
+	Keep(events.ConsumeDiamondEvent.Listen([this] { UpdateDiamondNum(); }));
+	Keep(events.AddDiamondEvent.Listen([this] { UpdateDiamondNum(); }));
+	Keep(events.HazeChangeEvent.Listen([this](float from, float to) { UpdatePmNum(from, to); }));
+	Keep(events.ClickWasteEvent.Listen([this] {
+		taskQuan->Hide();
+		checkCD = 0;
+	}));
+	Keep(events.HomeTips.Listen([this](const string& text) { ShowTips(text); }));
+	Keep(events.HomeBottom.Listen([this](bool show) { showAndHideBottom(show); }));
+	taskQuan->Hide();
+}
+
+void HomePagePanel::OnShow(UIDataBase*)
+{
+	survivorNode->Hide();
+	tipsIsShow = pmIsChange = false;
+	UpdateDiamondNum();
+	UpdateTopNum();
+	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
+	satisfactionObj->Show(Player().maxChapterID > 2);
+	ShowButtons();
+}
+
+void HomePagePanel::Frame(float dt)
+{
+	UpdateTopNum();
+	StepTaskRing(dt);
+	constexpr int HeroBox = 100028;
+	const GameManager* const game = GameManager::Instance();
+	if(game && game->LoadMode == AssetLoadMode::EditorMode && KeyDown(Key::A)) // for authors
+		GlobeFunction::OpenReward({{HeroBox, 5.}}, OpenType::DataAndView);
+}
+
+// --- The camp's state -------------------------------------------------------------
+
+void HomePagePanel::UpdateTopNum()
+{
+	const MapManager* const map = MapManager::Instance();
+	const double haze = map ? std::max(0., map->hazeValue) : 0;
+	if(!pmIsChange)
+	{
+		pmAniProgress->fill = float(haze / AppConst::ZeroHealthHaze);
+		pmAniProgress->picture = StylePicture(haze >= AppConst::DangerousHealthHaze ? "hazeFillBad" : "hazeFill");
+		pmText->Set(std::to_string(int(haze)));
+	}
+	UpdateSleep();
+	UpdateWood();
+	updateWorkerTip();
+	UpdateSatisfaction();
+}
+
+void HomePagePanel::UpdateDiamondNum()
+{
+	diamondText->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(Diamonds), 2));
+}
+
+void HomePagePanel::UpdateSleep()
+{
+	const TimeManager* const time = TimeManager::Instance();
+	if(!time) return;
+	sleepTimeText->Set(time->timeStr);
+	sleepLoad->fill = time->localBehaviorLoading();
+}
+
+void HomePagePanel::UpdateSleepIcon(int period)
+{
+	static constexpr const char* startImg[]{"img_sleep_2", "img_work_2", "img_eat_2"};
+	const bool isKnown = period >= 1 && period <= 3;
+	const Picture picture =
+	    isKnown ? AssetManager::Instance().LoadTexture("starticon", startImg[period - 1]) : Picture();
+	if(!picture) return Log("UpdateSleepIcon=>" + std::to_string(period));
+	workIcon->picture = picture;
+	workDesTxt->Set(Words(84, period));
+}
+
+// The Lampwagon's fuel, and how fast it burns.
+void HomePagePanel::UpdateWood()
+{
+	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
+	const Radarcar_Data* const row = car ? Radarcar_Manage::GetDataByID(RadarCar * 1000 + car->buildLv) : nullptr;
+	const BuildManager* const buildings = BuildManager::Instance();
+	if(!row || !buildings) return;
+	ShowItemIcon(*woodImg, row->ConsumeId);
+	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
+	        ? Words(1, 32)
+	        : GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(row->ConsumeId), 2));
+	const double burns = buildings->radarCarCustomNum * 60;
+	woodTimeText->object.Show(burns > 0);
+	woodTimeText->Set("-" + GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3));
+}
+
+void HomePagePanel::updateWorkerTip()
+{
+	const int people = Chapter().toolPeople, beds = buildDataHandle::Instance().peopleMax();
+	const auto works =
+	    std::ranges::count_if(Chapter().peopleDic, [](const auto& person) { return person.second.buildID > 0; });
+	workerNumText->Set(std::to_string(people) + "/" + std::to_string(beds));
+	populationText->Set(std::to_string(works) + "/" + std::to_string(people));
+	populationLoad->fill = people ? float(works) / float(people) : 0;
+	const bool isFree = GlobeFunction::FreeRed();
+	workerTip->Show(isFree);
+	workerTip2->Show(!isFree && GlobeFunction::SurvivorNoNormal());
+}
+
+void HomePagePanel::UpdateSatisfaction()
+{
+	if(!satisfactionObj->IsShown()) return;
+	const double satisfaction = Chapter().GetSatisfaction();
+	satisfactionNumTxt->Set(std::to_string(int(satisfaction)));
+	satisfactionProgress->fill = float(satisfaction / AppConst::Satisfaction);
+}
+
+// The number counts to its new value.
+void HomePagePanel::UpdatePmNum(float from, float to)
+{
+	Run([this, from, to]() -> Routine {
+		constexpr int steps = 5;
+		pmIsChange = true;
+		for(int step = 1; step <= steps; ++step)
+		{
+			pmText->Set(std::to_string(int(std::round(from + (to - from) / steps * float(step)))));
+			co_await Seconds(0.1f);
+		}
+		pmIsChange = false;
+	});
+}
+
+// After some seconds of calm a ring leads the eye to the tasks.
+void HomePagePanel::StepTaskRing(float dt)
+{
+	constexpr float calm = 5;
+	const bool mayShow = taskBtn->object.IsLive() && (Player().maxChapterID <= 2 || Chapter().taskRewardNum <= 9);
+	if(!mayShow || GlobeFunction::IsHaveUI())
+	{
+		taskQuan->Hide();
+		checkCD = 0;
+		return;
+	}
+	if(taskQuan->IsShown() || (checkCD += dt) < calm) return;
+	taskQuan->Show();
+	checkCD = 0;
+}
+
+// --- Bars and news ----------------------------------------------------------------
+
+void HomePagePanel::showAndHideBottom(bool show)
+{
+	leftBottom->Show(show);
+	if(PlayerDataManager::IsHaveNewbie(true)) return;
+	Bottom->Show(show);
+	rightBottom->Show(show);
+}
+
+void HomePagePanel::BottomMoveUp()
+{
+	Bottom->Show();
+	Bottom->SetPosition(bottomInitPos - vec3(0, 500, 0));
+	To(*Bottom, property::Position, bottomInitPos, 1);
+}
+
+void HomePagePanel::ShowTips(const string& text)
+{
+	showTipsList.push_back(text);
+	if(!tipsIsShow && object.IsLive()) Run([this] { return PlayTips(); });
+}
+
+Routine HomePagePanel::PlayTips()
+{
+	tipsIsShow = true;
+	survivorNode->Show();
+	const vec3 home = survivorTips->Position();
+	const vec3 out = home - vec3(survivorTips->GetRect()->Size().x + 200, 0, 0);
+	while(!showTipsList.empty())
+	{
+		survivorText->Set(showTipsList.front());
+		showTipsList.pop_front();
+		survivorTips->SetPosition(out);
+		To(*survivorTips, property::Position, home, 0.25f).Eased(Ease::BackOut);
+		co_await Seconds(1.7f);
+		To(*survivorTips, property::Position, out, 0.2f).Eased(Ease::QuadIn);
+		co_await Seconds(0.25f);
+	}
+	survivorTips->SetPosition(home);
+	survivorNode->Hide();
+	tipsIsShow = false;
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+#include <deque>
+
+namespace TessaryGame {
+
+// The screen over every chapter's map: the state of the camp at the top, the ways to all panels at the sides and below.
+// It lives as long as the app and shows what the owners of the state say.
+class HomePagePanel : public UIBase
+{
+public:
+	void SetHeroBtnState(bool isEnable);
+	void ShowAllButton();
+	void BottomMoveUp();
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	// A button that opens a panel of its own.
+	struct Entry
+	{
+		const Ref<Button>& button;
+		string_view panel;
+	};
+	vector<Entry> Entries() const;
+	void WireButtons();
+	void ShowButtons();
+	void showAndHideBottom(bool show);
+	void ShowTips(const string& text);
+	Routine PlayTips();
+
+	void UpdateTopNum();
+	void UpdateDiamondNum();
+	void UpdateSleep();
+	void UpdateSleepIcon(int period);
+	void UpdateWood();
+	void updateWorkerTip();
+	void UpdateSatisfaction();
+	void UpdatePmNum(float from, float to);
+	void StepTaskRing(float dt);
+
+	// The camp's state.
+	Ref<Text> diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText, workDesTxt,
+	    populationText, workerNumText;
+	Ref<Image> woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon, populationLoad;
+	Ref<Object> satisfactionObj, workerTip, workerTip2;
+	// The ways to panels.
+	Ref<Button> goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn,
+	    heroUnlockTipBtn, shopBtn, scienceBtn;
+	Ref<Object> taskQuan, mapRed, shopRed, scienceRed, leftBottom, Bottom, rightBottom;
+	// News that slide in from the side.
+	Ref<Object> survivorNode, survivorTips;
+	Ref<Text> survivorText;
+
+	std::deque<string> showTipsList;
+	vec3 bottomInitPos{0};
+	float checkCD = 0;
+	bool tipsIsShow = false, pmIsChange = false;
+};
+
+}

@@ -1,0 +1,34 @@
+#include "map/ui/bonfire_tips.h"
+#include "engine/ui_mgr.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BonfireTips, UIBase, tipText, tipObj, tipsDown)
+
+void BonfireTips::Show(const string& content, Object& target, bool isMid)
+{
+	UIMgr::ShowPanel<BonfireTips>(BonfireTipsData(content, target, isMid));
+}
+
+void BonfireTips::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<BonfireTips>(); };
+}
+
+void BonfireTips::OnShow(UIDataBase*)
+{
+	constexpr float layWidth = 540;
+	const auto* const data = Data<BonfireTipsData>();
+	if(!data || !data->targetG) return;
+	tipText->SetAlign(data->isMid ? Align::Centre : Align::Left);
+	tipText->Set(data->showContent);
+	const Object& target = *data->targetG;
+	const vec3 place = object.ToLocal(target.WorldPosition());
+	const float top = place.y + (target.GetRect() ? target.GetRect()->Size().y / 2 : 0);
+	const float reach = std::max(0.f, layWidth - tipObj->GetRect()->Size().x / 2);
+	tipsDown->SetPosition({place.x, top, 0});
+	tipObj->SetPosition({std::clamp(place.x, -reach, reach), top, 0});
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+struct BonfireTipsData : UIDataBase
+{
+	string showContent;
+	Ref<Object> targetG;
+	bool isMid; // centred text
+
+	BonfireTipsData(string showContent, Object& targetG, bool isMid)
+	    : showContent(std::move(showContent)),
+	      targetG(targetG),
+	      isMid(isMid)
+	{
+	}
+};
+
+// A bubble that explains what the player has touched. It closes at the next touch.
+class BonfireTips : public UIBase
+{
+public:
+	static void Show(const string& content, Object& target, bool isMid);
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Text> tipText;
+	Ref<Object> tipObj, tipsDown;
+};
+
+}

@@ -1,0 +1,116 @@
+#include "map/ui/build_panel.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_events.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/build_type.h"
+#include "map/ui/build_up_child.h"
+#include "map/world/capter_camera_set.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BuildPanel, UIBase, buildIcon, productIcon, tipsName, buildMsT, productText, productObj, consumeGroup,
+    taskFinger, timeCell, maskBtn, putBtn)
+
+void BuildPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuildPanel>(); };
+	putBtn->onPress = [this] { onPutCallback(); };
+	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+}
+
+void BuildPanel::OnShow(UIDataBase*)
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
+	tipsName->Set(
+	    LanguageManager::GetTranstion(row.Name, row.BuildingNumber ? std::to_string(row.BuildingNumber) : ""));
+	buildMsT->Set(LanguageManager::GetTranstion(row.BuildDes));
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	timeCell->Init(row.UnlockTime);
+	ShowProduct();
+	ShowCosts();
+	taskFinger->Hide();
+	Run([this] { return PointAtButton(); });
+}
+
+void BuildPanel::ShowProduct()
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
+	productObj->Show(row.BuildType != B_guardtower);
+	productIcon->picture = row.BuildType == B_medical ? AssetManager::Instance().LoadTexture("icon", "img_treatment")
+	                                                  : ItemIcon(row.OutputResources);
+	const bool givesPlace = TessaryEngine::Contains(AppConst::BulidProvide, row.BuildType);
+	productText->Set(givesPlace ? LanguageManager::GetTranstion(21, 4) : LanguageManager::GetTranstion(20, 1));
+}
+
+void BuildPanel::ShowCosts()
+{
+	if(!Data<BuildPanelData>()) return;
+	const vector<BuildCost> costs = BuildRules::BuildCosts(BuildID());
+	FillRows(*consumeGroup, int(costs.size()), [&](Object& cell, int index) {
+		const BuildCost& cost = costs[size_t(index)];
+		cell.Get<BuildCell>()->Init(cost.itemID, cost.itemNum);
+	});
+	putBtn->usable = BuildRules::IsCanBuild(BuildID()) == UpGrade_Enum::U_CanUp;
+}
+
+// The tutorial and tasks show where to press.
+Routine BuildPanel::PointAtButton()
+{
+	constexpr int ClinicGuide = 1029;
+	co_await Seconds(0.4f);
+	const vec3 place = putBtn->object.WorldPosition();
+	if(PlayerDataManager::IsHaveNewbie(true) || PlayerDataManager::IsDoNewbie(ClinicGuide))
+		GlobeFunction::Events().GuideFingerEvent.Raise(place);
+	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null) co_return;
+	taskFinger->Show();
+	taskFinger->SetWorldPosition(place);
+}
+
+void BuildPanel::onPutCallback()
+{
+	if(QueueIsFull() || BuildRules::IsCanBuild(BuildID()) != UpGrade_Enum::U_CanUp) return;
+	vector<int> items;
+	vector<double> amounts;
+	for(const BuildCost& cost : BuildRules::BuildCosts(BuildID()))
+	{
+		items.push_back(cost.itemID);
+		amounts.push_back(cost.itemNum);
+	}
+	if(GlobeFunction::CheckRadItem(items, amounts))
+		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([this] { CreateBuild(); }));
+	else
+		CreateBuild();
+}
+
+void BuildPanel::CreateBuild()
+{
+	BuildManager::Instance()->CreateNewBuild(BuildID());
+	UIMgr::HideUI<BuildPanel>();
+	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
+}
+
+void BuildPanel::OnShowEnd()
+{
+	GlobeFunction::Events().HomeBottom.Raise(false);
+}
+
+void BuildPanel::OnHide()
+{
+	if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->CameraRecover();
+	BuildManager* const buildings = BuildManager::Instance();
+	if(BuildBase* const site = buildings ? buildings->GetBuild(BuildID()) : nullptr) site->CloseUpShowEnd();
+	GlobeFunction::Events().HomeBottom.Raise(true);
+}
+
+}

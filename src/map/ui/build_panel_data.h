@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/ui_data_base.h"
+#include "game/build_panels.h"
+
+namespace TessaryGame {
+
+// Which building a panel is about, and what a task wants the player to find there.
+struct BuildPanelData : UIDataBase
+{
+	int m_buildId = 0, m_buildType = 0;
+	OpenPanelType_Enum m_openType = OpenPanelType_Enum::OP_Null;
+
+	BuildPanelData(int buildId, int buildType, OpenPanelType_Enum openType = OpenPanelType_Enum::OP_Null)
+	    : m_buildId(buildId),
+	      m_buildType(buildType),
+	      m_openType(openType)
+	{
+	}
+};
+
+}

@@ -1,0 +1,318 @@
+#include "map/ui/build_up_panel.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/globe_events.h"
+#include "game/hero_lookup.h"
+#include "game/player_data.h"
+#include "game/ui/common_popups.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
+#include "map/record/build_save_base.h"
+#include "map/record/build_type.h"
+#include "map/record/build_up_manager.h"
+#include "map/world/capter_camera_set.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+
+namespace TessaryGame {
+
+void BuildUpPanel::Fields(FieldList& fields)
+{
+	UIBase::Fields(fields);
+	const std::pair<const char*, const Ref<Object>&> parts[]{{"redImg", redImg}, {"midObj", midObj}, {"vGrop", vGrop},
+	    {"staffObj", staffObj}, {"allwork", allwork}, {"artifactNode", artifactNode}, {"addNode", addNode}};
+	for(const auto& [name, part] : parts) fields.Add(name, part);
+	fields.Add("topGb", topGb, true);
+	fields.Add("buildName", buildName);
+	fields.Add("desTxt", desTxt);
+	fields.Add("lvText", lvText);
+	fields.Add("skilltext", skilltext, true);
+	fields.Add("buildIcon", buildIcon);
+	fields.Add("artifactImg", artifactImg);
+	fields.Add("maskBtn", maskBtn);
+	fields.Add("btnUp", btnUp);
+	fields.Add("artifactBtn", artifactBtn);
+	fields.Add("skillBtn", skillBtn, true);
+	fields.Add("lvLoad", lvLoad);
+	fields.Add("imgGlow", imgGlow);
+	fields.Add("upChild", upChild);
+	fields.Add("buildUpHero", buildUpHero);
+}
+HOST_REGISTER(BuildUpPanel)
+HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+// What stands in the middle, by the kind of building. Workshops that use something tell what that is.
+struct MiddleView
+{
+	int buildType;
+	const char* name;
+};
+constexpr MiddleView views[]{{B_Live, "BuildDormitoryMid"}, {B_guardtower, "BuildSentryTowerMid"},
+    {B_Canteen, "BuildRiningRoomMid"}, {B_medical, "BuildMedicalRoomMid"}};
+
+const char* ViewOf(const BuildChapter_Data& row)
+{
+	const auto own = std::ranges::find(views, row.BuildType, &MiddleView::buildType);
+	if(own != std::end(views)) return own->name;
+	return row.ConsumeResources.empty() ? "BuildUpOutputMid" : "BuildSurvivorMid";
+}
+
+// How far the building is on its way to the next level: the share of its work levels, for the tower of its decorations.
+float LevelShare(const BuildSaveBase& build, int buildType)
+{
+	const int key = build.buildID * 1000 + build.buildLv;
+	const BuildLevelChapter_Data* const now = BuildLevelChapter_Manage::GetDataByID(key);
+	const BuildLevelChapter_Data* const before = BuildLevelChapter_Manage::GetDataByID(key - 1);
+	if(!now) return 1;
+	const bool byDesign = buildType == B_guardtower;
+	const int level = byDesign ? build.designLv : build.workLv;
+	const int last = byDesign ? now->DecorationMaxLv : now->WorkMaxLv;
+	const int first = !before ? 0 : byDesign ? before->DecorationMaxLv : before->WorkMaxLv;
+	return last > first ? float(level - first) / float(last - first) : 1;
+}
+
+}
+
+// --- Opening ----------------------------------------------------------------------
+
+int BuildUpPanel::GetBuildID() const { return Data<BuildPanelData>()->m_buildId; }
+const BuildChapter_Data& BuildUpPanel::Row() const { return *BuildChapter_Manage::GetDataByID(GetBuildID()); }
+const BuildSaveBase& BuildUpPanel::Build() const { return *PlayerDataManager::GetBuildDataByID(GetBuildID()); }
+
+void BuildUpPanel::OnInit()
+{
+	upChild->closePanel = [this] { Close(); };
+	closeButton->onPress = maskBtn->onPress = [this] { Close(); };
+	btnUp->onPress = [this] { OnBtnUpCallback(); };
+	artifactBtn->onPress = [this] { OnArtifactCallback(); };
+	if(skillBtn) skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
+}
+
+void BuildUpPanel::Listen()
+{
+	GlobeEvents& events = GlobeFunction::Events();
+	listening.push_back(events.BuildUpEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(events.BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
+		if(kind == LimitedTaskEnum::PromoteHero) UpdateHeroUi(int(kind));
+	}));
+	listening.push_back(events.RefreshArtifact.Listen([this] { UpdateArtifactUi(); }));
+}
+
+void BuildUpPanel::OnShow(UIDataBase*)
+{
+	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(GetBuildID())) return;
+	Listen();
+	isInit = false;
+	if(Row().BuildType == B_guardtower) PlayerDataManager::g_playerData().warOrderOpen = true;
+	if(Row().BuildType == B_Oil) curOilLevel = PlayerDataManager::GetWorkLvByType(B_Oil);
+	ShowHead();
+	ShowMiddle();
+	ShowTracks();
+	UpdateUI();
+	ShowGlow();
+	ShowSkill();
+	UpdateArtifactUi();
+}
+
+void BuildUpPanel::ShowHead()
+{
+	const BuildChapter_Data& row = Row();
+	buildName->Set(
+	    LanguageManager::GetTranstion(row.Name, row.BuildingNumber ? std::to_string(row.BuildingNumber) : ""));
+	desTxt->Set(LanguageManager::GetTranstion(row.BuildDes));
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	buildUpHero->OnInit(row.ID, row.OutputResources);
+	allwork->Show(row.EmergencyWork != 0);
+	if(row.EmergencyWork) allwork->Find<BuildAllWorkCell>()->InitItem(row.ID);
+}
+
+Object* BuildUpPanel::Load(const char* name, Object& holder)
+{
+	const Asset<Object> original = AssetManager::Instance().LoadGameobjPool(name);
+	return original ? &Copy(*original, &holder) : nullptr;
+}
+
+void BuildUpPanel::ShowMiddle()
+{
+	const char* const wanted = ViewOf(Row());
+	if(std::exchange(midName, wanted) != wanted)
+	{
+		DestroyChildren(*midObj);
+		Object* const view = Load(wanted, *midObj);
+		buildMidState = view ? view->Find<BuildMidState>() : nullptr;
+	}
+	if(buildMidState) buildMidState->OnInit(GetBuildID());
+	if(BuildSickbayTop* const top = topGb ? topGb->Find<BuildSickbayTop>() : nullptr) top->OnUpdateUI();
+}
+
+void BuildUpPanel::ShowTracks()
+{
+	DestroyChildren(*vGrop);
+	DestroyChildren(*staffObj);
+	vGropList.clear();
+	const int type = Row().BuildType;
+	for(const BuildTrack track : {BuildTrack::Work, BuildTrack::Design})
+		if(BuildRules::MaxLv(track, Build()) > 0)
+			if(Object* const cell = Load("BuildUpWorkCell", *vGrop))
+			{
+				vGropList.push_back(*cell->Find<BuildUpCell>());
+				vGropList.back()->OnInit(GetBuildID(), track);
+			}
+	const bool hasStaff = type != B_Live && type != B_medical && type != B_guardtower;
+	staffObj->Show(hasStaff);
+	Object* const staff = hasStaff ? Load("BuildUpStaffCell", *staffObj) : nullptr;
+	buildSfaff = staff ? staff->Find<BuildUpStaffCell>() : nullptr;
+}
+
+// --- Refreshing -------------------------------------------------------------------
+
+void BuildUpPanel::UpdateUI()
+{
+	const BuildSaveBase& build = Build();
+	const BuildChapter_Data& row = Row();
+	const float share = LevelShare(build, row.BuildType);
+	const bool isMax = build.buildLv >= row.BuildMaxLv && (row.BuildType != B_guardtower || share >= 1);
+	if(std::exchange(isInit, true))
+		lvLoad->SetfillAmount(isMax ? 1 : share, 0.2f);
+	else
+		lvLoad->InitfillAmount(isMax ? 1 : share);
+	lvText->Set(build.buildLv >= row.BuildMaxLv ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, build.buildLv));
+	if(buildMidState) buildMidState->OnUpdateUI();
+	upChild->OnUpdate(row.ID);
+	if(buildSfaff) buildSfaff->OnInit(row.ID);
+	for(const Ref<BuildUpCell>& cell : vGropList) cell->OnUpdateData();
+	UpdateBtnUp(isMax);
+}
+
+void BuildUpPanel::UpdateBtnUp(bool isMax)
+{
+	btnUp->object.Show(!isMax);
+	if(isMax) return;
+	const BuildSaveBase& build = Build();
+	redImg->Show(!build.isUpIng && BuildUpChild::isBuildUpShow(build.buildID));
+	const bool isReady = lvLoad->fillAmount() >= 1;
+	btnUp->object.Get<Image>()->picture = StylePicture(isReady ? "main" : "disabled");
+	if(build.isUpIng) upChild->OnShow();
+}
+
+void BuildUpPanel::Frame(float)
+{
+	if(buildMidState && Data<BuildPanelData>()) buildMidState->OnUpdateUI();
+}
+
+// What could be improved now lights up once at each opening.
+void BuildUpPanel::ShowGlow()
+{
+	const bool canUp = BuildUpChild::isBuildUpShow(GetBuildID());
+	imgGlow->object.Show(canUp);
+	if(canUp) imgGlow->OnInit();
+	if(buildSfaff) buildSfaff->ShowBtnGlowAll();
+	for(const Ref<BuildUpCell>& cell : vGropList) cell->ShowBtnGlow();
+}
+
+void BuildUpPanel::ShowSkill()
+{
+	if(!skillBtn) return;
+	const BuildChapter_Data& row = Row();
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	skillBtn->object.Show(chapter >= 3 && chapter != 1002 && row.BuildType == B_Canteen);
+	if(row.BuildType == B_guardtower && chapter >= 3)
+		skilltext->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
+	else if(row.BuildType == B_Canteen)
+		skilltext->Set(Words(61, 1));
+}
+
+void BuildUpPanel::UpdateHeroUi(int)
+{
+	ShowSkill();
+	buildUpHero->OnInit(GetBuildID(), Row().OutputResources);
+	UpdateUI();
+}
+
+// --- Artifact ---------------------------------------------------------------------
+
+void BuildUpPanel::UpdateArtifactUi()
+{
+	const Artifact_Data* const artifact = Artifact_Manage::GetDataByID(Row().ArtifactId);
+	artifactNode->Show(artifact != nullptr);
+	if(!artifact) return;
+	const bool isOwned = Build().artifactLv >= 1;
+	artifactImg->picture =
+	    AssetManager::Instance().LoadTexture("artifact", artifact->ArtifactIcon + (isOwned ? "_l" : "_g"));
+	addNode->Show(!isOwned);
+	Object& icon = artifactImg->object;
+	KillTweens(icon);
+	icon.SetPosition(vec3(0));
+	if(isOwned)
+		Sequence(*this)
+		    .Then(To(icon, property::Position, {0, 10, 0}, 1).Eased(Ease::Linear))
+		    .Then(To(icon, property::Position, {0, -10, 0}, 1).Eased(Ease::Linear))
+		    .Repeat(Forever);
+}
+
+void BuildUpPanel::OnArtifactCallback()
+{
+	constexpr int ArtifactGift = 1013;
+	if(GlobeFunction::GiftIsNextDay(ArtifactGift)) GlobeFunction::GiftOpenCheck(ArtifactGift);
+	UIMgr::ShowPanel<ArtifactPanel>(ArtifactPanelData(GetBuildID()));
+}
+
+// --- Level-up and closing ---------------------------------------------------------
+
+void BuildUpPanel::OnBtnUpCallback()
+{
+	if(lvLoad->fillAmount() < 1)
+	{
+		const auto* const level = BuildLevelChapter_Manage::GetDataByID(GetBuildID() * 1000 + Build().buildLv);
+		return UICommonPopup::Show(LanguageManager::GetTranstion(20, 6, level->WorkMaxLv));
+	}
+	if(upChild->UpShowStart())
+		upChild->OnHide();
+	else
+		upChild->OnShow();
+}
+
+void BuildUpPanel::CloseView()
+{
+	upChild->OnHide();
+	if(BuildBase* const building = BuildManager::Instance()->GetBuild(GetBuildID())) building->CloseUpShowEnd();
+}
+
+void BuildUpPanel::Close()
+{
+	UIMgr::HideUI<BuildUpPanel>();
+	constexpr int ChallengesFrom = 30;
+	if(Row().BuildType == B_Oil && curOilLevel < ChallengesFrom &&
+	    PlayerDataManager::GetWorkLvByType(B_Oil) >= ChallengesFrom && PlayerDataManager::GetCurChapterID() == 2)
+		UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_heroChallenge));
+	CloseView();
+}
+
+void BuildUpSpPanel::Close() { UIMgr::HideUI<BuildUpSpPanel>(); }
+
+void BuildUpPanel::OnShowEnd()
+{
+	GlobeFunction::Events().HomeBottom.Raise(false);
+}
+
+void BuildUpPanel::OnHide()
+{
+	listening.clear();
+	if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->CameraRecover();
+	if(BuildManager::Instance() && Data<BuildPanelData>()) CloseView();
+	GlobeFunction::Events().HomeBottom.Raise(true);
+}
+
+}
