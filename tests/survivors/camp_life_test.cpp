@@ -186,3 +186,35 @@ TEST_F(LivingCamp, WhoIsSentElsewhereFreesHisPlaceInTheCanteen)
 	EXPECT_FALSE(isEating()) << "at the end of the meal all seats are free";
 	EXPECT_TRUE(canteen.workerWaitList.empty());
 }
+
+TEST_F(LivingCamp, RescuedPeopleWaitUntilADormitoryGrows)
+{
+	constexpr int dormitory = 2;
+	Chapter().survivorList = {1007, 1008};
+	game.Restart();
+	game.Wait(1);
+	ASSERT_EQ(People().survivorList.size(), 2u);
+	EXPECT_NE(People().survivorList[0]->survivorPosIndex, People().survivorList[1]->survivorPosIndex);
+	const int before = Chapter().toolPeople;
+	BuildSaveBase& house = *Data::GetBuildDataByID(dormitory);
+	while(house.workPeopleList.size() < size_t(before) + 2) BuildManager::Instance()->BuildUpWork(dormitory, true);
+	EXPECT_EQ(Chapter().toolPeople, before + 2);
+	EXPECT_TRUE(Chapter().survivorList.empty());
+	const int twin = Chapter().peopleDic.At(size_t(before)).first;
+	EXPECT_TRUE(WaitForState(twin, WorkerState::Free)) << "he walks home";
+}
+
+TEST_F(LivingCamp, TheIllLieInBedAndGoBackToWorkWhenTheyAreWell)
+{
+	Build(Woodshed, 1);
+	const int id = Data::GetBuildDataByID(Woodshed)->workPeopleList[0];
+	ASSERT_TRUE(WaitForState(id, WorkerState::Work));
+	Data::GetWorkerDataByID(id)->SetSick(true, 1);
+	People().GetWorker(id)->SetSick(true);
+	ASSERT_TRUE(WaitForState(id, WorkerState::illInBed));
+	People().GetWorker(id)->StartWork();
+	EXPECT_EQ(StateOf(id), WorkerState::illInBed) << "no command gets him up";
+	Data::GetWorkerDataByID(id)->SetSick(false, 0);
+	People().GetWorker(id)->SetSick(false);
+	EXPECT_TRUE(WaitForState(id, WorkerState::Work));
+}

@@ -33,7 +33,6 @@ int Canteen::PlaceOf(int worker) const
 
 bool Canteen::CallsNext() const
 {
-	constexpr int Food = 1;
 	return !isHaveGetFood && (PlayerDataManager::GetItemNum(Food) <= 0 || GetFullDesk() >= 0);
 }
 

@@ -7,13 +7,12 @@
 #include "map/record/build_data_handle.h"
 #include "map/record/build_type.h"
 #include "map/record/chapter_base.h"
+#include "survivors/workers/canteen.h"
 #include "survivors/workers/day_period.h"
 
 namespace TessaryGame {
 
 namespace {
-
-constexpr int Food = 1;
 
 BuildSaveBase* BuildOf(const WorkerSaveBase& worker) { return PlayerDataManager::GetBuildDataByID(worker.buildID); }
 
@@ -44,7 +43,7 @@ bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	switch(PlayerDataManager::GetBuildType(worker.buildID))
 	{
-	case B_Canteen: return PlayerDataManager::GetItemNum(Food) < chapter.toolPeople;
+	case B_Canteen: return PlayerDataManager::GetItemNum(Canteen::Food) < chapter.toolPeople;
 	case B_Farmland: return !chapter.FarmIsWorked(worker.buildPos);
 	default: return true;
 	}

@@ -1,14 +1,13 @@
 // A survivor's commands: what each of them does depends on the time of day and on what he is at.
 #include "survivors/workers/worker.h"
-#include "config/app_const.h"
 #include "engine/player_data_manager.h"
 #include "host/fields.h"
 #include "host/random.h"
 #include "host/tween.h"
-#include "map/buildings/build_manager.h"
 #include "map/record/build_data_handle.h"
 #include "map/record/chapter_base.h"
 #include "map/world/point_manager.h"
+#include "survivors/workers/camp_places.h"
 #include "survivors/workers/day_period.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/work_cycle.h"
@@ -85,13 +84,12 @@ void Worker::InitWorker(int id, bool isInit)
 	}
 
 	const WorkerSaveBase& data = Data();
-	const BuildManager* const builds = BuildManager::Instance();
 	const bool isMeal = PeriodNow() == DayPeriod::Meal;
 	if(data.isSick)
 		data.clinicIndex >= 0 ? LieInClinic() : LieInBed();
 	else if(data.isStrike)
 		SetStrike();
-	else if(isMeal && builds && builds->canteenID > 0 && !data.isHaveEat)
+	else if(isMeal && CampPlaces::Canteen() > 0 && !data.isHaveEat)
 		state = Free; // the manager puts him into the queue
 	else if(isMeal && data.eatTime > 0)
 		Begin(&Worker::FinishMeal);
@@ -126,8 +124,7 @@ void Worker::StartEat()
 {
 	if(!Listens()) return;
 	Data().SetHaveEat(false);
-	const BuildManager* const builds = BuildManager::Instance();
-	if(builds && builds->canteenID > 0)
+	if(CampPlaces::Canteen() > 0)
 		Begin(&Worker::GoToCanteen);
 	else if(state == Work)
 		Begin(&Worker::WorkAtPlace); // where he rests

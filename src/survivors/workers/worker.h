@@ -86,7 +86,9 @@ private:
 	Routine WorkOneCycle();
 	Routine CarryHarvest();
 	Routine GoToCanteen();
-	Routine QueueForFood();
+	Routine QueueForFood(); // and eat
+	Routine WaitForTurn();
+	Routine FetchFood();
 	Routine FinishMeal(); // that the end of the game interrupted
 	Routine EatAt(int desk);
 	Routine LeaveCanteen();

@@ -1,0 +1,144 @@
+// A survivor's steps, and his life at home: sleep, free time, illness.
+#include "engine/player_data_manager.h"
+#include "host/random.h"
+#include "map/record/chapter_base.h"
+#include "map/world/point_manager.h"
+#include "survivors/workers/camp_places.h"
+#include "survivors/workers/day_period.h"
+#include "survivors/workers/people_clips.h"
+#include "survivors/workers/people_look.h"
+#include "survivors/workers/work_cycle.h"
+#include "survivors/workers/worker.h"
+#include "survivors/workers/worker_save_base.h"
+
+namespace TessaryGame {
+
+using enum WorkerState;
+using enum MoveSpeed_Enum;
+using enum BuildPosType_Enum;
+
+static bool Never() { return false; }
+
+void Worker::Walk(MoveSpeed_Enum speed, const vector<vec3>& way)
+{
+	constexpr int firstMeal = 8, secondMeal = 10; // steps of the tutorial
+	if(PlayerDataManager::IsHaveNewbie(false))
+	{
+		const int step = PlayerDataManager::GetCurChapter().curNewbieID;
+		speed = step == firstMeal || step == secondMeal ? MS_guideEat : MS_run;
+	}
+	if(state == Sleep || state == illInBed) object.SetWorldPosition(BesideBed());
+	state = Move;
+	SetAnimation(PeopleClips::Walking(speed));
+	SetSpeed(speed);
+	MoveToTarget(way);
+}
+
+Until Worker::Arrival() const
+{
+	return Until([this] { return !IsMoving(); });
+}
+
+vec3 Worker::BesideBed() const { return CampPlaces::Of(Data().bedRoomId, Data().bedPos, BP_Free); }
+
+void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind)
+{
+	state = now;
+	SetAnimation("idle");
+	object.SetWorldPosition(CampPlaces::Of(buildID, index, kind));
+	if(const PointManager* const points = PointManager::Instance()) points->SetRotation(object, buildID, index, kind);
+}
+
+void Worker::Lie(WorkerState now, string_view clip, vec3 place)
+{
+	state = now;
+	object.SetWorldPosition(place);
+	object.SetAngles(vec3(0));
+	SetAnimation(clip);
+}
+
+// --- Sleep and free time ------------------------------------------------------------
+
+Routine Worker::GoHome()
+{
+	targetBuildID = Data().bedRoomId;
+	Walk(MS_walk, {CampPlaces::Of(targetBuildID, 0, BP_DoorOut), BesideBed()});
+	co_await Arrival();
+	targetBuildID = 0;
+	if(PeriodNow() != DayPeriod::Sleep)
+		co_await FreeTime();
+	else if(WorkCycle::IsNightWork(Data()))
+		StartWork();
+	else
+		co_await SleepInBed();
+}
+
+Routine Worker::SleepInBed()
+{
+	Lie(Sleep, "sleep", CampPlaces::Of(Data().bedRoomId, Data().bedPos, BP_Worker));
+	const Finally needs = look->ShowSleep(CampPlaces::Of(Data().bedRoomId, Data().bedPos, BP_SleepTag));
+	co_await Until(Never);
+}
+
+Routine Worker::FreeTime()
+{
+	Stand(Free, Data().bedRoomId, Data().bedPos, BP_Free);
+	if(!PlayerDataManager::IsHaveNewbie(true)) co_await Stroll();
+}
+
+// Some steps along the ring around the house, then straight to any point of it.
+Routine Worker::Stroll()
+{
+	co_await Seconds(float(Data().bedPos));
+	while(true)
+	{
+		co_await Seconds(6);
+		const PointManager* const points = PointManager::Instance();
+		const PointManager::Places* const ring = points ? points->livePosListDic.Find(Data().bedRoomId) : nullptr;
+		if(!ring || ring->empty()) co_return;
+		const int count = int(ring->size());
+		int at = Random::Int(0, count);
+		const int steps = Random::IntTo(2, 4), last = Random::Int(0, count), turn = Random::Int(0, 2) ? 1 : count - 1;
+		vector<vec3> way;
+		for(int i = 0; i < steps; ++i, at = (at + turn) % count) way.push_back((*ring)[at]);
+		way.push_back((*ring)[last]);
+		SetAnimation("walk");
+		SetSpeed(MS_walk);
+		MoveToTarget(way);
+		co_await Arrival();
+		SetAnimation("idle");
+	}
+}
+
+// --- Illness ------------------------------------------------------------------------
+
+void Worker::LieInBed()
+{
+	Halt();
+	Lie(illInBed, "cure", CampPlaces::Of(Data().bedRoomId, Data().bedPos, BP_Worker) + vec3(.1f, 0, -.1f));
+}
+
+void Worker::LieInClinic()
+{
+	Halt();
+	Lie(illInCure, "cure", CampPlaces::Of(CampPlaces::Clinic(), Data().clinicIndex, BP_Worker));
+}
+
+Routine Worker::GoToSickbed()
+{
+	targetBuildID = Data().bedRoomId;
+	Walk(MS_ill, {CampPlaces::Of(targetBuildID, 0, BP_DoorOut), BesideBed()});
+	co_await Arrival();
+	LieInBed();
+}
+
+Routine Worker::GoToClinic()
+{
+	targetBuildID = CampPlaces::Clinic();
+	Walk(MS_ill,
+	    {CampPlaces::Of(targetBuildID, 0, BP_DoorOut), CampPlaces::Of(targetBuildID, Data().clinicIndex, BP_Worker)});
+	co_await Arrival();
+	LieInClinic();
+}
+
+}

@@ -1,0 +1,184 @@
+// A survivor at work, from the way there to the harvest.
+#include "engine/player_data_manager.h"
+#include "host/random.h"
+#include "host/tween.h"
+#include "map/buildings/build_base.h"
+#include "map/record/build_save_base.h"
+#include "map/record/build_type.h"
+#include "map/world/point_manager.h"
+#include "survivors/workers/camp_places.h"
+#include "survivors/workers/people_clips.h"
+#include "survivors/workers/people_look.h"
+#include "survivors/workers/work_cycle.h"
+#include "survivors/workers/worker.h"
+#include "survivors/workers/worker_save_base.h"
+
+namespace TessaryGame {
+
+using enum WorkerState;
+using enum MoveSpeed_Enum;
+using enum BuildPosType_Enum;
+
+Routine Worker::GoToWork()
+{
+	const int buildID = Data().buildID, place = Data().buildPos;
+	const PointManager* const points = PointManager::Instance();
+	targetBuildID = buildID;
+	const vec3 door = CampPlaces::Of(buildID, 0, BP_DoorOut);
+	if(points && points->IsHaveFree(buildID))
+	{
+		Walk(MS_run, {door, CampPlaces::Of(buildID, place, BP_Free)});
+		co_await Arrival();
+		Stand(Move, buildID, place, BP_Free); // fetches his tools
+		co_await Seconds(1);
+		Walk(MS_run, {CampPlaces::Of(buildID, place, BP_Worker)});
+	}
+	else
+		Walk(MS_run, {door, CampPlaces::Of(buildID, place, BP_Worker)});
+	co_await Arrival();
+	targetBuildID = 0;
+	co_await WorkAtPlace();
+}
+
+Routine Worker::WorkAtPlace()
+{
+	const int buildID = Data().buildID, place = Data().buildPos;
+	const auto canGoOn = [this] { return WorkCycle::IsTime(Data()) && WorkCycle::MissingItem(Data()) == 0; };
+	Finally work; // what moves while he works
+	if(!WorkCycle::IsTime(Data())) co_await IdleAtPlace();
+	while(true)
+	{
+		if(!WorkCycle::IsWanted(Data()))
+		{
+			work = {};
+			co_await IdleAtPlace();
+		}
+		BuildBase* const build = CampPlaces::Building(buildID);
+		if(const int item = WorkCycle::MissingItem(Data()))
+		{
+			work = {};
+			Stand(UnWork, buildID, place, BP_Worker);
+			if(build) build->UpdateWorkNotEnough(place, item);
+			co_await Until(canGoOn);
+			continue;
+		}
+		if(build) build->RemoveItemNotEnough();
+		if(state != Work) work = ShowWork();
+		co_await WorkOneCycle();
+		if(PlayerDataManager::GetBuildType(buildID) != B_Farmland || CampPlaces::Canteen() <= 0) continue;
+		work = {};
+		co_await CarryHarvest();
+		co_return;
+	}
+}
+
+Finally Worker::ShowWork()
+{
+	const int buildID = Data().buildID, place = Data().buildPos, type = PlayerDataManager::GetBuildType(buildID);
+	Stand(Work, buildID, place, BP_Worker);
+	if(type != B_Farmland) SetAnimation(PeopleClips::Working(type));
+	if(type == B_greenhouse) look->ShowEffect(PeopleLook::Watering, true);
+	const Ref<BuildBase> build = CampPlaces::Building(buildID);
+	if(build) build->PlayWorkAnim(place, true);
+	return Finally([build, place, look = look] {
+		if(build) build->PlayWorkAnim(place, false);
+		if(!look) return;
+		look->ShowEffect(PeopleLook::Watering, false);
+		look->ShowEffect(PeopleLook::Sowing, false);
+	});
+}
+
+Routine Worker::WorkOneCycle()
+{
+	const int buildID = Data().buildID, place = Data().buildPos;
+	const bool isFarm = PlayerDataManager::GetBuildType(buildID) == B_Farmland;
+	int stage = 0;
+	double nextTurn = Time::Now();
+	WorkCycle::Begin(Data());
+	do {
+		if(isFarm) TendPlot(stage, nextTurn);
+		co_await NextFrame();
+	} while(!WorkCycle::Advance(Data(), timeDelta));
+
+	const vector<RewardInfo> gains = WorkCycle::Finish(Data());
+	const Ref<BuildBase> build = CampPlaces::Building(buildID);
+	if(!build) co_return;
+	build->UpdateWorkTag(place);
+	float wait = 0;
+	for(const auto& [item, amount] : gains)
+	{
+		const auto show = [build, place, item = item, amount = amount] {
+			if(build) build->ShowReward(place, item, amount);
+		};
+		if(wait > 0)
+			After(wait, show, Clock::Real);
+		else
+			show();
+		wait += .3f;
+	}
+}
+
+// The plants grow with the work on them, and he turns from one to the next.
+void Worker::TendPlot(int& stage, double& nextTurn)
+{
+	constexpr double period = 1.2;
+	const BuildSaveBase* const record = PlayerDataManager::GetBuildDataByID(Data().buildID);
+	const int place = Data().buildPos;
+	const PeopleClips::FarmStage& now = PeopleClips::Farming(record ? record->GetWorkPro(place) : 0);
+	if(now.number != stage)
+	{
+		SetAnimation(now.clip);
+		look->ShowEffect(PeopleLook::Sowing, now.number == 1);
+		look->ShowEffect(PeopleLook::Watering, now.number == 2);
+		if(BuildBase* const build = CampPlaces::Building(Data().buildID))
+			build->PlayFarmLandAnim(place, now.number, stage > 0);
+		stage = now.number;
+	}
+	if(Time::Now() < nextTurn) return;
+	nextTurn += period;
+	To(object, property::Angles, object.Angles() + vec3(0, 45, 0), .2f);
+}
+
+Routine Worker::CarryHarvest()
+{
+	targetBuildID = CampPlaces::Canteen();
+	Walk(MS_carry, {CampPlaces::Of(targetBuildID, 0, BP_Worker)});
+	co_await Arrival();
+	SetAnimation("idle");
+	co_await Seconds(.1f);
+	StartWork();
+}
+
+// A few steps here and there.
+Routine Worker::IdleAtPlace()
+{
+	const int buildID = Data().buildID, place = Data().buildPos;
+	const bool isCook = buildID == CampPlaces::Canteen();
+	Stand(waitInBuild, buildID, place, BP_Worker);
+	if(BuildBase* const build = CampPlaces::Building(buildID))
+	{
+		build->UpdateWorkTag(place);
+		build->RemoveItemNotEnough();
+	}
+	const vec3 home = object.WorldPosition();
+	double next = Time::Now() + place;
+	const auto isCalled = [this] { return WorkCycle::IsTime(Data()) && WorkCycle::IsWanted(Data()); };
+	const auto isOver = [&] { return isCalled() || (!IsMoving() && Time::Now() >= next); };
+	while(!isCalled())
+	{
+		co_await Until(isOver);
+		if(isCalled()) break;
+		next = Time::Now() + 3;
+		const vec3 step =
+		    isCook ? vec3(-.1f, 0, Random::Float(-1.5f, 0)) : vec3(Random::Float(0, 1), 0, Random::Float(-1, 1));
+		SetAnimation("walk");
+		SetSpeed(MS_walk);
+		MoveToTarget(home + step, [this] { SetAnimation("idle"); });
+		if(navigateAgent->Left() < 2) continue;
+		StopMove(); // the way leads around a wall
+		SetAnimation("idle");
+	}
+	StopMove();
+}
+
+}
