@@ -247,6 +247,61 @@ TEST_F(FrameTest, CopiesPointIntoThemselves)
 	EXPECT_FALSE(copied.outside);
 }
 
+// Input, frame hooks, routines, tweens, late hooks: whoever changes a value later in the frame has the last word.
+TEST_F(FrameTest, TheStepsOfAFrameKeepTheirOrder)
+{
+	static vector<string> steps;
+	struct Stepper : Component
+	{
+		void Frame(float) override { steps.push_back("frame"); }
+		void LateFrame(float) override { steps.push_back("late"); }
+	};
+	auto& stepper = New("o").Add<Stepper>();
+	host.Frame();
+	To(stepper.object, Custom<float>([] { return 0.f; }, [](const float&) { steps.push_back("tween"); }), 1, 1);
+	stepper.Every(0, 0, [] { steps.push_back("timer"); });
+	stepper.Run([]() -> Routine {
+		for(;; co_await NextFrame()) steps.push_back("routine");
+	});
+	stepper.Keep(AnyPress().Listen([](const Touch&) { steps.push_back("press"); }));
+	Post([] { steps.push_back("posted"); });
+	host.TouchDown(1, {500, 900});
+	steps.clear();
+	host.Frame();
+	EXPECT_EQ(steps, (vector<string>{"posted", "press", "frame", "timer", "routine", "tween", "late"}));
+}
+
+// The old scene's objects go with all that runs on them; what belongs to kept objects goes on.
+TEST_F(FrameTest, ASceneChangeEndsOnlyWhatBelongsToTheOldScene)
+{
+	Object& old = New("old");
+	Object& kept = New("kept");
+	KeepAcrossScenes(kept);
+	int oldCalls = 0, keptCalls = 0;
+	for(auto [object, calls] : {std::pair{&old, &oldCalls}, std::pair{&kept, &keptCalls}})
+	{
+		auto& component = object->Add<Diary>();
+		component.Run([calls = calls]() -> Routine {
+			co_await Seconds(.5f);
+			++*calls;
+		});
+		component.After(.5f, [calls = calls] { ++*calls; });
+		To(*object, property::Scale, vec3(2), .5f).Done([calls = calls] { ++*calls; });
+		Sequence(component).Wait(.5f).Call([calls = calls] { ++*calls; });
+	}
+	vector<string> order;
+	const Subscription unloaded = SceneUnloaded().Listen([&](const string&) { order.push_back("unloaded"); });
+	const Subscription loaded = SceneLoaded().Listen(
+	    [&](const string& name) { order.push_back(name + (FindObject("old") ? " too early" : "")); });
+	host.RunFor(.2f);
+	LoadScene("first");
+	LoadScene("second");
+	host.RunFor(1);
+	EXPECT_EQ(order, vector<string>{"second"}) << "the last request of a frame wins; there was no scene before";
+	EXPECT_EQ(oldCalls, 0);
+	EXPECT_EQ(keptCalls, 4);
+}
+
 TEST_F(FrameTest, ObjectsMayDestroyThemselvesInTheirOwnHooks)
 {
 	struct Mayfly : Component

@@ -135,16 +135,21 @@ int main(int count, char** arguments)
 try
 {
 	if(count != 3) throw synth::Fault("synth RECIPE OUT");
-	const synth::Recipe recipe(arguments[1]);
-	const pugi::xml_node root = recipe.Root();
-	synth::Sound sound = synth::Score(recipe).Play();
-	if(sound.sides[0].empty()) recipe.Fail(root, "makes no sound");
-	AddRoom(sound, recipe.Number(root, "room", .15f), root.attribute("loop").as_bool());
-	Finish(sound, recipe.Number(root, "peak", -6), root.attribute("loop").as_bool());
-	Write(sound, arguments[2], recipe.Number(root, "quality", .4f));
+	const auto make = [&] {
+		const synth::Recipe recipe(arguments[1]);
+		const pugi::xml_node root = recipe.Root();
+		synth::Sound sound = synth::Score(recipe).Play();
+		if(sound.sides[0].empty()) recipe.Fail(root, "makes no sound");
+		AddRoom(sound, recipe.Number(root, "room", .15f), root.attribute("loop").as_bool());
+		Finish(sound, recipe.Number(root, "peak", -6), root.attribute("loop").as_bool());
+		return std::pair(sound, recipe.Number(root, "quality", .4f));
+	};
+	std::ofstream(arguments[2]).close(); // a recipe at fault leaves an empty file: the game goes on without its sound
+	const auto [sound, quality] = make();
+	Write(sound, arguments[2], quality);
 }
 catch(const synth::Fault& fault)
 {
 	std::fprintf(stderr, "%s\n", fault.what());
-	return 1;
+	return count == 3 ? 0 : 1;
 }
