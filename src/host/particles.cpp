@@ -101,32 +101,37 @@ void Particles::Hidden()
 	*state = State();
 }
 
+// A way that leans away from the effect's own by up to its spread; in the UI it stays on the screen.
+static vec3 NewWay(const Particles& of, LiveParticles& live)
+{
+	const vec3 way = glm::length(of.way) > 0 ? glm::normalize(of.way) : vec3(0, 1, 0);
+	if(of.object.GetRect())
+	{
+		const float lean = glm::radians(live.Between({-of.spread, of.spread}));
+		return vec3(glm::rotate(mat4(1), lean, {0, 0, 1}) * vec4(way, 0));
+	}
+	const vec3 across = glm::normalize(glm::cross(way, glm::abs(way.y) > .9f ? vec3(1, 0, 0) : vec3(0, 1, 0)));
+	const mat4 lean = glm::rotate(mat4(1), glm::radians(of.spread * std::sqrt(live.Between({0, 1}))), across);
+	const mat4 turn = glm::rotate(mat4(1), live.Between({0, 2 * float(M_PI)}), way);
+	return vec3(turn * lean * vec4(way, 0));
+}
+
 // World effects leave their particles behind when they move; in the UI all moves with the element.
 static Speck NewSpeck(const Particles& of, LiveParticles& live)
 {
 	const auto spot = [&live] { return live.Between({-.5f, .5f}); };
-	const vec3 side = glm::abs(of.way.y) > .9f ? vec3(1, 0, 0) : vec3(0, 1, 0);
-	const vec3 way = glm::normalize(glm::length(of.way) > 0 ? of.way : vec3(0, 1, 0));
-	const vec3 across = glm::normalize(glm::cross(way, side));
-	const mat4 lean = glm::rotate(mat4(1), glm::radians(of.spread * std::sqrt(live.Between({0, 1}))), across);
-	const mat4 turn = glm::rotate(mat4(1), live.Between({0, 2 * float(M_PI)}), way);
 	Speck speck{};
 	speck.place = of.area * vec3(spot(), spot(), spot());
-	speck.speed = vec3(turn * lean * vec4(way, 0)) * live.Between(of.speed);
+	speck.speed = NewWay(of, live) * live.Between(of.speed);
 	speck.life = std::max(live.Between(of.life), .01f);
 	speck.size = live.Between(of.size);
 	speck.angle = live.Between({0, of.spin != 0 ? 360.f : 0.f});
 	speck.spin = of.spin * spot() * 2;
-	if(of.object.GetRect())
-	{
-		speck.speed.z = speck.place.z = 0;
-		return speck;
-	}
+	if(of.object.GetRect()) return speck;
 	const mat4& world = of.object.World();
-	const float scale = glm::length(vec3(world[0]));
 	speck.place = vec3(world * vec4(speck.place, 1));
 	speck.speed = vec3(world * vec4(speck.speed, 0));
-	speck.size *= scale;
+	speck.size *= glm::length(vec3(world[0]));
 	return speck;
 }
 
