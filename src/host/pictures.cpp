@@ -3,9 +3,11 @@
 //     <picture name="icon_1" model="meal" turn="0 20 0" zoom="1.1" at="0 .1" tint="red"/>
 //     <picture name="close"><line points="30 30 70 70"/><line points="30 70 70 30"/></picture>
 //     <picture name="coin"><dot at="50 50" radius="48"/><thing model="gem" zoom=".6"/></picture>
-//     <picture name="hut" model="hut" part="house" without="smoke sign"/>          less than the model holds
+//     <picture name="hut" model="hut" part="house" show="snow" hide="smoke sign"/>  other parts than the model shows
+//     <picture name="coinLost" like="icon coin" faded="true"/>                     in grey
 //     <picture name="coinHour" like="icon coin"><sign name="clock"/></picture>     a picture of any set, and more on it
 //     <each id="7 20-33"><picture name="b_{id}" like="icon icon_{id}"/></each>     a picture for each id
+//     <each id="1-3" with="gem hut cat"><picture name="{id}" model="{with}"/></each>   and with a word for each
 //     <each of="icon">...</each>                                                   {id} is each name of another set
 //   </pictures>
 // A picture is drawn into an atlas when it is first shown.
@@ -20,6 +22,7 @@
 #include "host/tree_file.h"
 #include "host/world_drawing.h"
 #include <glm/gtc/matrix_transform.hpp>
+#include <iterator>
 #include <sstream>
 
 namespace host {
@@ -35,17 +38,23 @@ struct Pictures
 	DrawList list;
 	Target target, model;
 	Texture strokes;
-	GLuint overlay = 0, outlined = 0, nothing = 0;
+	GLuint overlay = 0, outlined = 0, faded = 0, nothing = 0;
+};
+
+// What {id} and {with} stand for in a picture.
+struct Words
+{
+	string id, with;
 };
 
 // One picture of a set, and how to draw it.
 class SetPicture : public Picture::Data, public std::enable_shared_from_this<SetPicture>
 {
 public:
-	SetPicture(std::shared_ptr<XmlFile> file, const pugi::xml_node& node, const string& id, vec2 setSize)
+	SetPicture(std::shared_ptr<XmlFile> file, const pugi::xml_node& node, Words words, vec2 setSize)
 	    : file(std::move(file)),
 	      node(node),
-	      id(id)
+	      words(std::move(words))
 	{
 		name = Value(node, "name");
 		const auto own = NumbersIn(node.attribute("size").value());
@@ -72,7 +81,7 @@ private:
 
 	std::shared_ptr<XmlFile> file;
 	pugi::xml_node node;
-	string id; // what {id} stands for
+	Words words;
 	Atlas::Cell cell;
 	bool asked = false;
 };
@@ -102,6 +111,7 @@ void main() { result = texture(picture, at); }
 constexpr const char* OutlinedFragment = R"(
 in vec2 at;
 uniform sampler2D picture;
+uniform float width;
 out vec4 result;
 void main()
 {
@@ -110,9 +120,20 @@ void main()
 	for(int i = 0; i < 16; ++i)
 	{
 		float turn = float(i) * .3927;
-		near = max(near, texture(picture, at + vec2(cos(turn), sin(turn)) * .017 + vec2(0, .008)).a);
+		near = max(near, texture(picture, at + (vec2(cos(turn), sin(turn)) + vec2(0, .45)) * width).a);
 	}
 	result = own + vec4(.17, .12, .09, 1) * (near * .92 * (1. - own.a));
+}
+)";
+
+constexpr const char* FadedFragment = R"(
+in vec2 at;
+uniform sampler2D picture;
+out vec4 result;
+void main()
+{
+	vec4 own = texture(picture, at);
+	result = vec4(vec3(dot(own.rgb, vec3(.3, .55, .15))) * vec3(.68, .66, .64) + own.a * .1, own.a);
 }
 )";
 
@@ -132,10 +153,30 @@ void LayOver(Pictures& pictures, GLuint program, GLuint texture, int size)
 	glDisable(GL_BLEND);
 }
 
+vector<string> WordsIn(const string& text)
+{
+	std::istringstream stream(text);
+	return {std::istream_iterator<string>(stream), {}};
+}
+
+// Shows or hides the named parts of a model, and returns those that were not so before.
+vector<Object*> SetShown(const Object& tree, const string& names, bool shown)
+{
+	vector<Object*> changed;
+	for(const string& name : WordsIn(names))
+		if(Object* part = tree.FindBelow(name); part && part->IsShown() != shown)
+		{
+			part->Show(shown);
+			changed.push_back(part);
+		}
+	return changed;
+}
+
 string SetPicture::Value(const pugi::xml_node& from, const char* attribute) const
 {
 	string value = from.attribute(attribute).value();
-	if(const size_t place = value.find("{id}"); place != string::npos) value.replace(place, 4, id);
+	if(const size_t place = value.find("{id}"); place != string::npos) value.replace(place, 4, words.id);
+	if(const size_t place = value.find("{with}"); place != string::npos) value.replace(place, 6, words.with);
 	return value;
 }
 
@@ -148,12 +189,20 @@ void SetPicture::Draw(Pictures& pictures)
 	{
 		pictures.overlay = MakeProgram("strokes", OverlayVertex, OverlayFragment);
 		pictures.outlined = MakeProgram("outlined", OverlayVertex, OutlinedFragment);
+		pictures.faded = MakeProgram("faded", OverlayVertex, FadedFragment);
 		glGenVertexArrays(1, &pictures.nothing);
 	}
 	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
 	glClearColor(0, 0, 0, 0);
 	glClear(GL_COLOR_BUFFER_BIT);
 	DrawAll(pictures);
+	if(node.attribute("faded").as_bool())
+	{
+		std::swap(pictures.target, pictures.model);
+		glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
+		glClear(GL_COLOR_BUFFER_BIT);
+		LayOver(pictures, pictures.faded, pictures.model.colour, pixels);
+	}
 
 	cell = pictures.atlas.Take(pixels);
 	region = cell.Region(pixels);
@@ -172,7 +221,7 @@ void SetPicture::DrawAll(Pictures& pictures)
 		const pugi::xml_node first = next;
 		if(first.name() == string_view("thing"))
 		{
-			file->Check(first, {"model", "part", "without", "turn", "zoom", "at", "tint"});
+			file->Check(first, {"model", "part", "show", "hide", "turn", "zoom", "at", "tint"});
 			DrawModel(pictures, first);
 			next = first.next_sibling();
 			continue;
@@ -201,16 +250,14 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	const Object* part = tree.get();
 	if(const char* wanted = thing.attribute("part").value(); *wanted)
 		if(!(part = tree->FindBelow(wanted))) return file->Fault(node, name + ": " + model + " has no " + wanted);
-	vector<Object*> without;
-	std::istringstream words(thing.attribute("without").value());
-	for(string word; words >> word;)
-		if(Object* one = tree->FindBelow(word); one && one->IsShown()) without.push_back(one);
-	for(Object* one : without) one->Hide();
+	vector<Object*> changed = SetShown(*tree, Value(thing, "show"), true);
+	for(Object* one : SetShown(*tree, Value(thing, "hide"), false)) changed.push_back(one);
 	const vec3 before = tree->Angles();
 	tree->SetAngles(ParseVec3(thing.attribute("turn").value()).value_or(vec3(0)));
 	pictures.list.Clear();
 	LiveShapes::ListTree(*part, pictures.list);
-	for(Object* one : without) one->Show();
+	pictures.list.forms[int(Form::Patch)].clear(); // there is no ground below a picture
+	for(Object* one : changed) one->Show(!one->IsShown());
 	tree->SetAngles(before); // others use the model too
 
 	WorldView view = IconView();
@@ -224,12 +271,15 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	view.middle = vec3(glm::inverse(space) * vec4(middle, 1));
 	view.half = vec2(half) * 2.f;
 	Module<WorldDrawing>().Draw(view, pictures.list, pictures.model);
+	glUseProgram(pictures.outlined);
+	glUniform1f(glGetUniformLocation(pictures.outlined, "width"), .017f * std::min(1.f, std::sqrt(140 / size.x)));
 	LayOver(pictures, pictures.outlined, pictures.model.colour, pictures.target.size.x);
 }
 
 void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end)
 {
 	SignPicture sign(pictures.target.size.x);
+	if(const string tint = Value(node, "tint"); !tint.empty()) sign.tint = tint;
 	DrawSign(*file, first, end, sign);
 	vector<uint8_t> pixels(sign.pixels.size() * 4);
 	for(size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(sign.pixels[i / 4][int(i % 4)] * 255 + .5f);
@@ -241,8 +291,7 @@ void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, co
 vector<string> IdsOf(const pugi::xml_node& each)
 {
 	vector<string> ids;
-	std::istringstream words(each.attribute("id").value());
-	for(string word; words >> word;)
+	for(const string& word : WordsIn(each.attribute("id").value()))
 	{
 		const size_t to = word.find('-');
 		if(to == string::npos)
@@ -268,15 +317,17 @@ struct SetReader
 	vec2 size;
 	vector<Picture> pictures;
 
-	void Read(const pugi::xml_node& all, const string& id)
+	void Read(const pugi::xml_node& all, const Words& words)
 	{
 		for(const pugi::xml_node& node : all.children())
 		{
 			if(node.type() != pugi::node_element) continue;
 			if(node.name() == string_view("each"))
 			{
-				file->Check(node, {"id", "of"});
-				for(const string& one : IdsOf(node)) Read(node, one);
+				file->Check(node, {"id", "of", "with"});
+				const vector<string> ids = IdsOf(node), with = WordsIn(node.attribute("with").value());
+				if(!with.empty() && with.size() != ids.size()) file->Fault(node, "with needs a word for each id");
+				for(size_t i = 0; i < ids.size(); ++i) Read(node, {ids[i], i < with.size() ? with[i] : ""});
 				continue;
 			}
 			if(node.name() != string_view("picture") || !node.attribute("name"))
@@ -284,8 +335,9 @@ struct SetReader
 				file->Fault(node, "a set holds pictures with names, not " + string(node.name()));
 				continue;
 			}
-			file->Check(node, {"name", "size", "like", "model", "part", "without", "turn", "zoom", "at", "tint"});
-			pictures.emplace_back(std::make_shared<SetPicture>(file, node, id, size));
+			file->Check(
+			    node, {"name", "size", "like", "faded", "model", "part", "show", "hide", "turn", "zoom", "at", "tint"});
+			pictures.emplace_back(std::make_shared<SetPicture>(file, node, words, size));
 		}
 	}
 };

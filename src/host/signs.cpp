@@ -127,12 +127,13 @@ void Pen::DrawStroke(const pugi::xml_node& stroke)
 	if(kind == kinds.end()) return file.Fault(stroke, "no stroke " + string(stroke.name()));
 	file.Check(stroke, {"points", "width", "closed", "round", "at", "radius", "from", "to", "color", "cut"});
 	vec4 colour(1);
-	if(const char* name = stroke.attribute("color").value(); *name)
+	if(string name = stroke.attribute("color").value(); !name.empty())
 	{
+		if(name == "tint") name = picture.tint;
 		if(const auto known = FindColour(name))
 			colour = vec4(ToShown(*known), 1);
 		else
-			file.Fault(stroke, "no colour " + string(name));
+			file.Fault(stroke, "no colour " + name);
 	}
 	Paint(kind->second(stroke), colour, stroke.attribute("cut").as_bool());
 }

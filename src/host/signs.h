@@ -15,6 +15,7 @@ struct SignPicture
 {
 	int size;
 	vector<vec4> pixels; // in rows from below; colours carry their alpha
+	string tint = "white"; // the colour that "tint" means here
 
 	explicit SignPicture(int size) : size(size), pixels(size_t(size) * size, vec4(0)) {}
 };

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes all configuration tables and language tables as JSON: build.py OUT [AUTHORS]
+"""Writes all configuration tables and language tables as JSON, and picture sets: build.py OUT [AUTHORS]
 
 AUTHORS gets links to all of them, named as the game's load mode for authors looks for them.
 """
@@ -8,11 +8,12 @@ import json
 import pathlib
 import sys
 
+import portraits
 import sheet
 
 
 def write(path, value):
-	text = json.dumps(value, ensure_ascii=False, separators=(",", ":"))
+	text = value if isinstance(value, str) else json.dumps(value, ensure_ascii=False, separators=(",", ":"))
 	if not path.exists() or path.read_text() != text:
 		path.write_text(text)
 
@@ -29,6 +30,7 @@ def main():
 	out = pathlib.Path(sys.argv[1])
 	(out / "tables").mkdir(parents=True, exist_ok=True)
 	(out / "texts").mkdir(parents=True, exist_ok=True)
+	(out / "pictures").mkdir(parents=True, exist_ok=True)
 	for source in sorted(pathlib.Path(__file__).parent.glob("rows_*.py")):
 		try:
 			importlib.import_module(source.stem)
@@ -43,6 +45,8 @@ def main():
 		write(out / "tables" / f"{name}.json", given)
 	for code in sheet.LANGUAGES:
 		write(out / "texts" / f"{code}.txt", sheet.language_table(code))
+	for name, text in portraits.sets(sheet.tables["HeroInfo"]):
+		write(out / "pictures" / f"{name}.xml", text)
 	if len(sys.argv) > 2:
 		authors = pathlib.Path(sys.argv[2])
 		link(authors / "GameDatas", {path.stem: path for path in (out / "tables").iterdir()})

@@ -4,6 +4,7 @@ import pathlib
 import re
 import xml.etree.ElementTree as xml
 
+import portraits
 from sheet import ACTIVITIES, CHAPTERS, ROOT
 
 WAITING = pathlib.Path(__file__).with_name("waiting.txt")
@@ -110,8 +111,10 @@ def pictures(path):
 			yield from (picture.get("name").replace("{id}", id) for picture in entry.iter("picture"))
 
 
-def made():
+def made(tables):
 	"""Everything that is there, in lower case."""
+	drawn = set(pictures(ROOT / "assets/pictures/portraits.xml"))
+	yield from (f"{name}/{name}" for name, _ in portraits.sets(tables["HeroInfo"]) if name in drawn)
 	for path in (ROOT / "assets").rglob("*.xml"):
 		if path.parent.name == "pictures":
 			yield from (f"{path.stem}/{picture}".lower() for picture in pictures(path))
@@ -120,7 +123,7 @@ def made():
 
 
 def faults(tables):
-	missing = {name.lower() for name in wanted(tables)} - set(made())
+	missing = {name.lower() for name in wanted(tables)} - set(made(tables))
 	waiting = [line.strip() for line in WAITING.read_text().splitlines() if line.strip() and not line.startswith("#")]
 	for pattern in waiting:
 		found = set(fnmatch.filter(missing, pattern))
