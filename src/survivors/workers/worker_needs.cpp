@@ -49,7 +49,7 @@ void WorkerNeeds::Pass(WorkerSaveBase& worker, Doing doing, float seconds)
 	}
 	const int canteen = PlayerDataManager::GetBuildIDByType(B_Canteen);
 	const float part = std::min(seconds, float(worker.eatTime)) / AppConst::EatTime; // of the meal
-	worker.eatTime -= seconds;
+	worker.eatTime = std::max(worker.eatTime - seconds, 0.);
 	worker.AddTiredValue(buildDataHandle::Instance().GetBuildAddSleep(canteen) * part);
 	worker.AddHungryValue(part * float(BuildRules::GetCanteenAddHungry()));
 }
