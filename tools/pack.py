@@ -38,7 +38,8 @@ def bundles_of(folders, skipped, watched):
 def write(path, files, offset):
 	packed = io.BytesIO()
 	with zipfile.ZipFile(packed, "w") as bundle:
-		for file, origin in files:
+		# A table and a picture set may share their name; whoever asks for a text means the table, so it comes first.
+		for file, origin in sorted(files, key=lambda entry: entry[0].endswith(".xml")):
 			info = zipfile.ZipInfo(os.path.basename(file))
 			info.comment = origin.encode()
 			info.compress_type = zipfile.ZIP_STORED if file.endswith(".ogg") else zipfile.ZIP_DEFLATED
