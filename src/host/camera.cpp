@@ -157,7 +157,7 @@ static void DrawFor(World& world, const Camera& camera, const Target& target)
 {
 	const WorldView view = ViewOf(world, camera);
 	world.list.Clear();
-	const ViewBox box = WorldDrawing::BoxOf(view);
+	const ViewBox box = view.Box();
 	Module<LiveShapes>().List(box, world.list);
 	ListParticles(box, world.list);
 	Module<WorldDrawing>().Draw(view, world.list, target);

@@ -126,12 +126,12 @@ void main()
 
 inline constexpr const char* GroundLightFragment = R"(
 in vec2 at;
-uniform sampler2D patches;
+uniform sampler2D groundColour;
 uniform vec3 corner, alongX, alongZ;
 out vec4 result;
 void main()
 {
-	vec3 world = corner + alongX * at.x + alongZ * at.y, colour = texture(patches, at).rgb;
+	vec3 world = corner + alongX * at.x + alongZ * at.y, colour = texture(groundColour, at).rgb;
 	vec3 sunPoint = (sunView * vec4(world + vec3(0, .045, 0), 1)).xyz;
 	vec3 light = colour * colour * LightAt(world, vec3(0, 1, 0), sunPoint, at);
 	result = vec4(sqrt(Hazed(light, world, (texture(noise, world.xz * .021).r - .5) * 5.)) / 1.6, 1);
@@ -239,15 +239,15 @@ void main()
 // left out.
 inline constexpr const char* SheetVertex = R"(
 uniform vec3 corner, alongX, alongY; // where the view meets the sheet
-uniform ivec2 cells;
+uniform vec2 cells;
 uniform vec4 veil; // opacity, clear radius, the centre's x and z
 uniform vec4 box; // its middle's x and z, half its width and length
 uniform vec2 boxWay; // its own x on the ground
 out vec3 world;
-vec3 At(vec2 cell) { return corner + alongX * (cell.x / float(cells.x)) + alongY * (cell.y / float(cells.y)); }
+vec3 At(vec2 cell) { return corner + alongX * (cell.x / cells.x) + alongY * (cell.y / cells.y); }
 void main()
 {
-	vec2 cell = vec2(gl_InstanceID % cells.x, gl_InstanceID / cells.x);
+	vec2 cell = vec2(gl_InstanceID % int(cells.x), gl_InstanceID / int(cells.x));
 	vec3 middle = At(cell + .5);
 	float reach = distance(middle, At(cell)) + distance(middle, At(cell + vec2(1, 0)));
 	vec2 away = middle.xz - box.xy;

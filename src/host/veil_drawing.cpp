@@ -1,0 +1,72 @@
+#include "host/veil_drawing.h"
+#include "host/world_shaders.h"
+
+namespace host {
+
+VeilDrawing::VeilDrawing()
+    : shapes(MakeWorldProgram("veils", shaders::ShapeVertex, shaders::VeilFragment)),
+      sheets(MakeWorldProgram("sheets", shaders::SheetVertex, shaders::SheetFragment))
+{
+}
+
+static void SetLook(GLuint program, const Veil& veil)
+{
+	const Look& look = veil.look;
+	SetUniform(program, "veil", vec4(look.opacity, look.clearRadius, veil.centre.x, veil.centre.z));
+	SetUniform(program, "pattern", vec4(look.patternScale, look.patternShift));
+}
+
+// A wide and level box is a sheet.
+static bool IsSheet(const Veil& veil)
+{
+	const auto& rows = veil.instance.rows;
+	const float width = glm::length(vec3(rows[0].x, rows[1].x, rows[2].x));
+	return veil.form == Form::Box && width > 4 && rows[1].y < .1f && rows[1].x == 0 && rows[1].z == 0;
+}
+
+void VeilDrawing::Draw(const WorldView& view, const vector<Veil>& veils, span<WorldMesh> meshes)
+{
+	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	for(const Veil& veil : veils)
+	{
+		if(IsSheet(veil))
+		{
+			DrawSheet(view, veil);
+			continue;
+		}
+		glUseProgram(shapes);
+		SetLook(shapes, veil);
+		WorldMesh& mesh = meshes[int(veil.form)];
+		mesh.Fill({&veil.instance, 1});
+		mesh.Draw();
+	}
+}
+
+void VeilDrawing::DrawSheet(const WorldView& view, const Veil& veil)
+{
+	const auto& rows = veil.instance.rows;
+	const float height = rows[1].w + rows[1].y, steep = std::min(view.looksTo.y, -.05f);
+	const mat4 back = glm::inverse(view.view);
+	const auto meet = [&](float x, float y) {
+		const vec3 from(back * vec4(x, y, 0, 1));
+		return from + view.looksTo * ((height - from.y) / steep);
+	};
+	const vec3 corner = meet(-1, -1);
+	const vec2 x(rows[0].x, rows[2].x), z(rows[0].z, rows[2].z);
+	const vec3 light = vec3(veil.instance.colour) * (view.sunLight * std::max(view.sun.y, 0.f) + view.skyLight);
+	constexpr ivec2 cells{12, 20};
+
+	glUseProgram(sheets);
+	SetLook(sheets, veil);
+	SetUniform(sheets, "corner", corner);
+	SetUniform(sheets, "alongX", meet(1, -1) - corner);
+	SetUniform(sheets, "alongY", meet(-1, 1) - corner);
+	SetUniform(sheets, "cells", vec2(cells));
+	SetUniform(sheets, "box", vec4(rows[0].w, rows[2].w, glm::length(x) / 2, glm::length(z) / 2));
+	SetUniform(sheets, "boxWay", glm::normalize(x));
+	// At night the lamps' island is the brightest place.
+	SetUniform(sheets, "colour", ShownLight(light * (1 - .5f * view.lampLight)));
+	DrawRectangles(size_t(cells.x) * cells.y);
+}
+
+}
