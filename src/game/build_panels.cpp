@@ -8,6 +8,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/record/build_type.h"
 #include "map/record/chapter_base.h"
+#include "map/ui/bonfire_panel.h"
 #include "map/ui/build_panel.h"
 #include "map/ui/build_up_panel.h"
 #include "map/world/camera_pos.h"

@@ -4,12 +4,12 @@
 
 namespace TessaryGame {
 
-class BonfirePanel;
 class BuildNoHeroPanel;
 class ChapterMapPanel;
 class ChapterSwitchingPanel;
 class PatientListPanel;
 class PatientNoPanel;
+class RaderSelectSkinPanel;
 
 struct BuildNoHeroData : UIDataBase
 {

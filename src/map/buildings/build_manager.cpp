@@ -219,10 +219,10 @@ void BuildManager::OpenOrCloseRad(int changeID)
 {
 	constexpr int small = 1;
 	if(BuildBase* const car = GetBuild(RadarCar)) car->OpenOrCloseRad(changeID);
-	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
 	const TimeManager* const time = TimeManager::Instance();
 	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!time || time->sumOrMoon == 0, false);
 	CheckRadarcarType();
+	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
 }
 
 void BuildManager::CheckRadarcarType()

@@ -45,25 +45,24 @@ vector<BuildCost> Zip(const vector<int>& items, const vector<double>& amounts)
 	return costs;
 }
 
-// The tutorial of the first chapter decides when the radar car may rise for the first time.
-bool IsHeldByGuide(int buildID)
-{
-	constexpr int radarCarGuide = 1006;
-	return hasGuides && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
-	    !PlayerDataManager::GetCurChapter().newbieDic.Has(radarCarGuide);
-}
-
 UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 {
 	const BuildChapter_Data* const kind = BuildChapter_Manage::GetDataByID(build.buildID);
 	const BuildLevelChapter_Data* const row = LevelRow(build);
 	if(!kind || !row || build.buildLv >= kind->BuildMaxLv) return U_LvMax;
-	if(IsHeldByGuide(build.buildID)) return U_WorkNo;
+	if(BuildRules::IsHeldByGuide(build.buildID)) return U_WorkNo;
 	const bool byDesign = row->WorkMaxLv == 0 && row->DecorationMaxLv > 0;
 	if(byDesign ? build.designLv < row->DecorationMaxLv : build.workLv < row->WorkMaxLv) return U_WorkNo;
 	return AreMet(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) ? U_CanUp : U_OtherBuild;
 }
 
+}
+
+bool BuildRules::IsHeldByGuide(int buildID)
+{
+	constexpr int radarCarGuide = 1006;
+	return hasGuides && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
+	    !PlayerDataManager::GetCurChapter().newbieDic.Has(radarCarGuide);
 }
 
 // --- Prices -------------------------------------------------------------------------

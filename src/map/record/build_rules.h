@@ -34,6 +34,8 @@ struct BuildRules
 {
 	static UpGrade_Enum IsCanBuild(int buildID); // whether or not it stands already
 	static UpGrade_Enum IsCanUp(BuildTrack track, int buildID);
+	// The tutorial of the first chapter decides when the radar car may rise for the first time.
+	static bool IsHeldByGuide(int buildID);
 	static vector<BuildCost> BuildCosts(int buildID);
 	static vector<BuildCost> UpCosts(BuildTrack track, int buildID); // of the next level
 	static int MaxLv(BuildTrack track, const BuildSaveBase& build); // at its present building level

@@ -9,11 +9,9 @@
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/record/build_type.h"
 #include "map/ui/build_up_child.h"
-#include "map/world/capter_camera_set.h"
 #include "pending/heroes.h"
 #include "pending/home.h"
 
@@ -79,18 +77,8 @@ Routine BuildPanel::PointAtButton()
 
 void BuildPanel::onPutCallback()
 {
-	if(QueueIsFull() || BuildRules::IsCanBuild(BuildID()) != UpGrade_Enum::U_CanUp) return;
-	vector<int> items;
-	vector<double> amounts;
-	for(const BuildCost& cost : BuildRules::BuildCosts(BuildID()))
-	{
-		items.push_back(cost.itemID);
-		amounts.push_back(cost.itemNum);
-	}
-	if(GlobeFunction::CheckRadItem(items, amounts))
-		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([this] { CreateBuild(); }));
-	else
-		CreateBuild();
+	if(BuildRules::IsCanBuild(BuildID()) != UpGrade_Enum::U_CanUp) return;
+	BeginConstruction(BuildRules::BuildCosts(BuildID()), [this] { CreateBuild(); });
 }
 
 void BuildPanel::CreateBuild()
@@ -100,17 +88,11 @@ void BuildPanel::CreateBuild()
 	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
 }
 
-void BuildPanel::OnShowEnd()
-{
-	GlobeFunction::Events().HomeBottom.Raise(false);
-}
+void BuildPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
 
 void BuildPanel::OnHide()
 {
-	if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->CameraRecover();
-	BuildManager* const buildings = BuildManager::Instance();
-	if(BuildBase* const site = buildings ? buildings->GetBuild(BuildID()) : nullptr) site->CloseUpShowEnd();
-	GlobeFunction::Events().HomeBottom.Raise(true);
+	if(Data<BuildPanelData>()) EndCloseUp(BuildID());
 }
 
 }

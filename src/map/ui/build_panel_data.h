@@ -18,4 +18,6 @@ struct BuildPanelData : UIDataBase
 	}
 };
 
+void EndCloseUp(int buildId); // when a building's panel closes: the camera and the home page come back
+
 }

@@ -48,12 +48,21 @@ double WholeTime(const BuildSaveBase& build)
 
 }
 
-bool QueueIsFull()
+void BeginConstruction(const vector<BuildCost>& costs, Action begin)
 {
 	const size_t most = GlobeFunction::IsHaveMedal() ? 4 : 2;
-	if(GlobeFunction::getIsBuildAndBuildUp().size() < most) return false;
-	UIMgr::ShowPanel<BuildingQueuePanel>();
-	return true;
+	if(GlobeFunction::getIsBuildAndBuildUp().size() >= most) return UIMgr::ShowPanel<BuildingQueuePanel>();
+	vector<int> items;
+	vector<double> amounts;
+	for(const BuildCost& cost : costs)
+	{
+		items.push_back(cost.itemID);
+		amounts.push_back(cost.itemNum);
+	}
+	if(GlobeFunction::CheckRadItem(items, amounts))
+		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData(std::move(begin)));
+	else
+		begin();
 }
 
 // --- Timer ------------------------------------------------------------------------
@@ -73,6 +82,8 @@ void BuildSoonUpCell::OnInit(int id)
 	btnExpediteRollUP->object.Show(PlayerDataManager::GetCurChapterID() > 1);
 	if(IsBusy(buildId)) UpdateUpLoad();
 }
+
+bool BuildSoonUpCell::IsBuildUpIng() const { return IsBusy(buildId); }
 
 // One glint for every started 20 seconds.
 int BuildSoonUpCell::GemPrice(double secondsLeft)
@@ -186,18 +197,7 @@ void BuildUpChild::UpdateLvTips()
 
 void BuildUpChild::OnUpgradeCallback()
 {
-	if(QueueIsFull()) return;
-	vector<int> items;
-	vector<double> amounts;
-	for(const BuildCost& cost : BuildRules::UpCosts(BuildTrack::Level, buildId))
-	{
-		items.push_back(cost.itemID);
-		amounts.push_back(cost.itemNum);
-	}
-	if(GlobeFunction::CheckRadItem(items, amounts))
-		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([this] { Upgrade(); }));
-	else
-		Upgrade();
+	BeginConstruction(BuildRules::UpCosts(BuildTrack::Level, buildId), [this] { Upgrade(); });
 }
 
 void BuildUpChild::Upgrade()

@@ -1,4 +1,5 @@
 #pragma once
+#include "map/record/build_rules.h"
 #include "map/ui/building_cells.h"
 
 namespace TessaryGame {
@@ -14,6 +15,7 @@ public:
 	void Frame(float) override;
 	void Fields(FieldList&) override;
 
+	bool IsBuildUpIng() const;
 	static int GemPrice(double secondsLeft);
 
 private:
@@ -57,8 +59,8 @@ private:
 	Ref<BuildSoonUpCell> mUpgradeLoad;
 };
 
-// Two constructions and level-ups can go on at once, four with the camp manager's card. When no more can begin, the
-// queue is shown instead.
-bool QueueIsFull();
+// Begins a construction or level-up. Two can go on at once, four with the camp manager's card: when no more can begin,
+// the queue is shown instead. The player is asked first when the price would leave the radar car short of fuel.
+void BeginConstruction(const vector<BuildCost>& costs, Action begin);
 
 }

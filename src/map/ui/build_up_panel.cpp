@@ -12,12 +12,10 @@
 #include "game/ui/common_popups.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/record/build_save_base.h"
 #include "map/record/build_type.h"
 #include "map/record/build_up_manager.h"
-#include "map/world/capter_camera_set.h"
 #include "pending/heroes.h"
 #include "pending/home.h"
 
@@ -284,12 +282,6 @@ void BuildUpPanel::OnBtnUpCallback()
 		upChild->OnShow();
 }
 
-void BuildUpPanel::CloseView()
-{
-	upChild->OnHide();
-	if(BuildBase* const building = BuildManager::Instance()->GetBuild(GetBuildID())) building->CloseUpShowEnd();
-}
-
 void BuildUpPanel::Close()
 {
 	UIMgr::HideUI<BuildUpPanel>();
@@ -297,22 +289,17 @@ void BuildUpPanel::Close()
 	if(Row().BuildType == B_Oil && curOilLevel < ChallengesFrom &&
 	    PlayerDataManager::GetWorkLvByType(B_Oil) >= ChallengesFrom && PlayerDataManager::GetCurChapterID() == 2)
 		UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_heroChallenge));
-	CloseView();
 }
 
 void BuildUpSpPanel::Close() { UIMgr::HideUI<BuildUpSpPanel>(); }
 
-void BuildUpPanel::OnShowEnd()
-{
-	GlobeFunction::Events().HomeBottom.Raise(false);
-}
+void BuildUpPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
 
 void BuildUpPanel::OnHide()
 {
 	listening.clear();
-	if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->CameraRecover();
-	if(BuildManager::Instance() && Data<BuildPanelData>()) CloseView();
-	GlobeFunction::Events().HomeBottom.Raise(true);
+	upChild->OnHide();
+	if(Data<BuildPanelData>()) EndCloseUp(GetBuildID());
 }
 
 }

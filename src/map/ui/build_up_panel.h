@@ -42,7 +42,6 @@ private:
 	void UpdateHeroUi(int kind);
 	void OnBtnUpCallback();
 	void OnArtifactCallback();
-	void CloseView();
 	Object* Load(const char* name, Object& holder);
 
 	Ref<Text> buildName, desTxt, lvText, skilltext;
