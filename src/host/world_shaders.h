@@ -235,8 +235,8 @@ void main()
 }
 )";
 
-// Clouds and mist are level sheets with soft edges. They are drawn in cells, of which those without anything to show are
-// left out.
+// Clouds and mist are level sheets with soft edges. They are drawn in cells, of which those without anything to show
+// are left out.
 inline constexpr const char* SheetVertex = R"(
 uniform vec3 corner, alongX, alongY; // where the view meets the sheet
 uniform vec2 cells;

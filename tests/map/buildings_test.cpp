@@ -114,6 +114,7 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 {
 	Camera& lens = *MainCamera();
 	const vec3 start = lens.object.WorldPosition();
+	const float zoom = lens.size;
 	game->Drag({540, 960}, {300, 960}, .3f);
 	EXPECT_NE(lens.object.WorldPosition(), start);
 
@@ -123,7 +124,7 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 	EXPECT_TRUE(arrived);
 	const vec3 shown = lens.ToView(Shed().object.WorldPosition());
 	EXPECT_NEAR(shown.x, .5f, .2f);
-	EXPECT_NEAR(shown.y, .5f, .2f);
+	EXPECT_NEAR(shown.y, .75f, .08f) << "its panel covers the rest";
 	const vec3 close = lens.object.WorldPosition();
 	game->Drag({540, 960}, {300, 960}, .3f);
 	EXPECT_EQ(lens.object.WorldPosition(), close) << "a panel is open";
@@ -131,7 +132,7 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 	Shed().CloseUpShowEnd();
 	View().CameraRecover();
 	game.Wait(.4f);
-	EXPECT_EQ(lens.size, 17);
+	EXPECT_EQ(lens.size, zoom);
 	EXPECT_EQ(lens.object.WorldPosition(), CameraPos::Instance()->GetBuildLookPos(woodshed));
 
 	arrived = false;

@@ -19,7 +19,7 @@ def ground(id, type, **more):
 	"""What all buildings share."""
 	return {"ID": id, "ModelName": f"b_{type}", "Name": text(f"building_{type}"),
 		"BuildDes": text(f"building_{type}_about"), "BuildType": type, "BuildMaxLv": 1, "WorkHeroUnlock": [],
-		"OutputTime": 30, "Multiplier": 1, "CamSize": 9, "PosArr": wasteland.camera(wasteland.site_at(YARD, id), 42),
+		"OutputTime": 30, "Multiplier": 1, "CamSize": 10, "PosArr": wasteland.close_up(wasteland.site_at(YARD, id)),
 		"BuildIcon": f"building_{type}", "smokeScale": [1, 1], "createLightScale": [1, 1]} | more
 
 

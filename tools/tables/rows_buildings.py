@@ -84,7 +84,7 @@ def building_row(chapter, site, order):
 		"OutputTime": {BUNKS: 60, KITCHEN: 12, FARM: 100}.get(site.type, camp.cycle(site)),
 		"ConsumeResources": list(site.inputs), "WorkResourcesNum": list(site.inputs.values()),
 		"DataStatistics": int(site.produces or site.type == FARM), "EmergencyWork": int(site.produces),
-		"IsWork": int(site.produces or site.type in (FARM, KITCHEN)), "PosArr": wasteland.camera(at, 42), "CamSize": 9,
+		"IsWork": int(site.produces or site.type in (FARM, KITCHEN)), "PosArr": wasteland.close_up(at), "CamSize": 10,
 		"Multiplier": 1, "smokeScale": [1, 1], "createLightScale": [1, 1],
 		"ConsumeBulid": [other.id for other in camp.sites(chapter).values()
 			if site.item in other.inputs or (other.type == LAMP and site.fuel)],

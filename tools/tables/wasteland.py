@@ -104,6 +104,11 @@ def camera(at, pitch=45, height=40):
 	return [round(at[0] + back, 2), height, round(at[1] - back, 2)]
 
 
+def close_up(at):
+	"""Where the camera shows a building above its panel, which covers the lower two thirds."""
+	return camera((at[0] + 5, at[1] - 5), 42)
+
+
 if __name__ == "__main__":
 	chapter = int(sys.argv[1])
 	for id, site in sorted(camp.sites(chapter).items()):

@@ -63,8 +63,11 @@ void PeopleWork::ShowItemNotEnough(int itemID)
 
 void PeopleWork::Frame(float)
 {
-	const BuildSaveBase* const build = showType == BT_Working ? PlayerDataManager::GetBuildDataByID(buildID) : nullptr;
-	if(build) proImg->fill = float(build->GetWorkPro(workIndex));
+	if(showType != BT_Working && showType != BT_No) return;
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const bool isWorking = build && build->GetWorkHaveTime(workIndex) > 0;
+	if(isWorking && showType == BT_No) ShowOnly(BT_Working); // the next work period has begun
+	if(isWorking) proImg->fill = float(build->GetWorkPro(workIndex));
 }
 
 void PeopleWork::ShowReward(int itemID, double itemNum)

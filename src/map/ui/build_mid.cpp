@@ -14,8 +14,8 @@
 #include "map/record/build_save_base.h"
 #include "map/record/build_type.h"
 #include "map/record/chapter_base.h"
-#include "pending/heroes.h"
 #include "pending/buildings_ui.h"
+#include "pending/heroes.h"
 
 namespace TessaryGame {
 
@@ -107,7 +107,7 @@ void BuildRiningRoomMid::OnUpdateUI()
 void BuildUpOutputMid::OnUpdateUI()
 {
 	const BuildChapter_Data& row = GetBuildData();
-	bIconNum[0]->SetNumText(
+	bIconNum[0]->ShowSign("img_time",
 	    row.BuildType == B_Farmland ? Words(21, 19) : Number(Economy().GetBuildWorkCd(buildId)) + Words(1, 4));
 	bIconNum[1]->ShowItem(
 	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
@@ -133,7 +133,7 @@ void BuildMedicalRoomMid::OnUpdateUI()
 	constexpr int Cure = 3;
 	const int room = BuildManager::Instance()->cureID;
 	const double rate = Economy().GetBuildProduction(room, false) + Economy().GetArtifactValue(room, Cure);
-	bIconNum[0]->SetNumText(GlobeFunction::ResourcesNumberExtension(std::min(rate, 100.), 2) + "%");
+	bIconNum[0]->ShowSign("img_treatment", GlobeFunction::ResourcesNumberExtension(std::min(rate, 100.), 2) + "%");
 }
 
 void BuildSentryTowerMid::Created()
@@ -145,8 +145,8 @@ void BuildSentryTowerMid::Created()
 
 void BuildSentryTowerMid::OnUpdateUI()
 {
-	bIconNum[0]->SetNumText(
-	    GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2) + "%");
+	bIconNum[0]->ShowSign(
+	    "img_speed", GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2) + "%");
 	const int hero = GetBuildData().HeroId;
 	if(GlobeFunction::IsHaveHero(hero))
 		heroms->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(hero))));

@@ -157,8 +157,10 @@ void BuildUpCell::UpdateUI()
 {
 	if(rightMs->object.IsShown()) return;
 	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId); // none: this step is free
-	outputNode->Show(!costs.empty());
-	if(!costs.empty())
+	outputRImg->object.Show(!costs.empty());
+	if(costs.empty())
+		outputLoadText->Set(Words(42, 7));
+	else
 	{
 		ShowItemIcon(*outputRImg, costs.front().itemID);
 		outputLoadText->Set(GlobeFunction::ResourcesNumberExtension(costs.front().itemNum, 2));

@@ -63,11 +63,17 @@ void BuildIconNum::ShowItem(int item, const string& text)
 	numText->Set(text);
 }
 
+void BuildIconNum::ShowSign(string_view picture, const string& text)
+{
+	if(std::exchange(sign, picture) != picture) icon->picture = AssetManager::Instance().LoadTexture("icon", picture);
+	numText->Set(text);
+}
+
 void BuildIconNum::OnInitNum(int item, double count) { ShowItem(item, Cost(item, count)); }
 
 void BuildIconNum::OnInitTime(double time, bool isToMid, const string& partitionStr)
 {
-	numText->Set(
+	ShowSign("img_time",
 	    isToMid ? CoverNumberToTimerFrom(time) : GlobeFunction::NumberExtension(time, 2) + partitionStr + Words(1, 4));
 }
 

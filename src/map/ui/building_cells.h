@@ -11,6 +11,7 @@ class BuildIconNum : public Component
 {
 public:
 	void ShowItem(int itemId, const string& text);
+	void ShowSign(string_view picture, const string& text); // a value that is no item
 	void OnInitNum(int itemId, double count); // what the player has of it against what is needed
 	void OnInitTime(double time, bool isToMid, const string& partitionStr = {}); // isToMid: in minutes and hours
 	void SetIconSp(int itemId);
@@ -26,6 +27,7 @@ private:
 	Ref<Text> numText;
 	bool isTouch = false;
 	int itemId = 0;
+	string_view sign;
 };
 
 // A bar whose end runs ahead a moment before the rest follows.

@@ -111,12 +111,13 @@ void CapterCameraSet::Fly(vec3 pos, float CamSize, Action afterAction, float nee
 	To(View(), property::WorldPosition, pos, needTime).Done(std::move(afterAction));
 }
 
+// Afterwards the player has his own zoom again, unless he was far away.
 void CapterCameraSet::CameraMoveToBuild(int buildId, Action afterAction)
 {
 	constexpr float closeUpPitch = 42;
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildId);
 	if(!row) return;
-	curCamSize = AppConst::BuildingRebound;
+	if(touchCamera->canMove) curCamSize = std::min(lens->size, float(AppConst::BuildingRebound));
 	if(const CameraPos* const places = CameraPos::Instance()) recoverPos = places->GetBuildLookPos(buildId);
 	CameraStopMove(false);
 	CameraMoveToPos(row->PosArr, float(row->CamSize), std::move(afterAction), 0, closeUpPitch);

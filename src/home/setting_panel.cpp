@@ -1,0 +1,70 @@
+#include "home/setting_panel.h"
+#include "engine/game_scene_manager.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/player_data_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/player_data.h"
+#include "host/device.h"
+#include "host/fields.h"
+#include "host/parse.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(SettingPanel, UIBase, btnSwitchMusic, btnSwitchSound, curLanguageTxt, versionTxt, changeLanguageBtn,
+    closebg, scrollView, scrollViewBg)
+
+namespace {
+
+PlayerData& Player() { return PlayerDataManager::g_playerData(); }
+string NameOf(int language) { return LanguageManager::GetTranstion(50, language); }
+
+}
+
+void SettingPanel::OnInit()
+{
+	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<SettingPanel>(); };
+	changeLanguageBtn->onPress = [this] { ShowLanguages(!scrollViewIsShow); };
+	btnSwitchMusic->Set(Player().musicType);
+	btnSwitchMusic->onChange = [](bool isOn) {
+		Player().musicType = isOn;
+		MusicManager& music = *MusicManager::Instance();
+		isOn ? music.ResumBG() : music.PauseBG();
+	};
+	btnSwitchSound->Set(Player().soundType);
+	btnSwitchSound->onChange = [](bool isOn) {
+		Player().soundType = isOn;
+		MusicManager& music = *MusicManager::Instance();
+		isOn ? music.ResumEffect() : music.PauseEffect();
+	};
+	for(Button* const button : scrollView->FindAll<Button>(true))
+	{
+		const string& name = button->object.name;
+		int64_t language = 0;
+		if(ParseNumber(string_view(name).substr(name.find('_') + 1), language))
+			button->onPress = [language] { Choose(int(language)); };
+	}
+	if(Player().gameLauguage == 0) Player().gameLauguage = LanguageManager::GetDefauleLaugaueIndex();
+	versionTxt->Set("v" + AppVersion());
+}
+
+void SettingPanel::OnShow(UIDataBase*)
+{
+	ShowLanguages(false);
+	curLanguageTxt->Set(NameOf(Player().gameLauguage));
+}
+
+void SettingPanel::ShowLanguages(bool show)
+{
+	scrollViewIsShow = show;
+	scrollView->Show(show);
+	scrollViewBg->Show(show);
+}
+
+void SettingPanel::Choose(int language)
+{
+	Player().gameLauguage = language;
+	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->ReloadGame();
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Music, sounds and the language. Everything takes effect at once.
+class SettingPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	void ShowLanguages(bool show);
+	static void Choose(int language);
+
+	Ref<Switch> btnSwitchMusic, btnSwitchSound;
+	Ref<Text> curLanguageTxt, versionTxt;
+	Ref<Button> changeLanguageBtn, closebg;
+	Ref<Object> scrollView, scrollViewBg; // one button for each language, which ends in its number: "language_4"
+	bool scrollViewIsShow = false;
+};
+
+}
