@@ -2,36 +2,39 @@
 // For the sources that define row types: makes the table of a row type from its columns.
 #include "config/table.h"
 #include "host/json.h"
-#include <unordered_set>
 
 namespace TessaryGame {
+
+// Indexes the rows of a table; false with an error when a key is there twice.
+template<class Row>
+bool MakeIndex(Table<Row>& table, string& error)
+{
+	table.index.Make(table.rows.size());
+	for(size_t i = 0; i < table.rows.size(); ++i)
+		if(const int key = Manage<Row>::KeyOf(table.rows[i]); !table.index.Add(key, int(i)))
+		{
+			error = "row " + std::to_string(key) + " is there twice";
+			return false;
+		}
+	return true;
+}
 
 template<class Row>
 void Manage<Row>::SetData(vector<Row> rows)
 {
-	Table<Row>& table = host::Module<Table<Row>>();
-	table.byKey.clear();
-	table.rows = std::move(rows);
-	table.byKey.reserve(table.rows.size());
-	for(const Row& row : table.rows) table.byKey.emplace(KeyOf(row), &row);
+	string error;
+	Table<Row> table{std::move(rows), {}};
+	if(MakeIndex(table, error)) host::Module<Table<Row>>() = std::move(table);
 }
 
 template<class Row>
 host::Action Manage<Row>::Parse(string_view text, string& error)
 {
-	auto rows = std::make_shared<vector<Row>>();
-	if(!host::FromJson(text, *rows, &error)) return {};
-	std::unordered_set<int> keys;
-	for(Row& row : *rows)
-	{
-		if(!keys.insert(KeyOf(row)).second)
-		{
-			error = "row " + std::to_string(KeyOf(row)) + " is there twice";
-			return {};
-		}
-		if constexpr(requires { row.Widen(); }) row.Widen();
-	}
-	return [rows] { SetData(std::move(*rows)); };
+	const auto table = std::make_shared<Table<Row>>();
+	if(!host::FromJson(text, table->rows, &error) || !MakeIndex(*table, error)) return {};
+	if constexpr(requires(Row & row) { row.Widen(); })
+		for(Row& row : table->rows) row.Widen();
+	return [table] { host::Module<Table<Row>>() = std::move(*table); };
 }
 
 }
