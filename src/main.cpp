@@ -79,5 +79,8 @@ int main(int count, char** words)
 	}
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
 	host::LoadScene("Loading");
-	return isPlayed ? !Script(arguments.moves).Run(host) : host.Run();
+	if(!isPlayed) return host.Run();
+	const bool isThrough = Script(arguments.moves).Run(host);
+	host.SetFocus(false); // players leave like this, and the game saves
+	return !isThrough;
 }
