@@ -20,7 +20,8 @@ static std::shared_ptr<Atlas::Page> NewPage(int cell)
 	const vector<uint8_t> clear(size_t(page->across * cell) * page->across * cell * 4);
 	page->texture = NewTexture(ivec2(page->across * cell), clear.data());
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2); // the margin is wide enough for these
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Atlas::Smaller);
+	glGenerateMipmap(GL_TEXTURE_2D);
 	for(int i = page->across * page->across; i-- > 0;) page->unused.push_back(i);
 	return page;
 }
@@ -32,21 +33,9 @@ Atlas::Cell Atlas::Take(int size)
 	for(const auto& known : pages)
 		if(known->cell == cell && !known->unused.empty()) page = known;
 	if(!page) page = pages.emplace_back(NewPage(cell));
-	page->changed = true;
 	const int index = page->unused.back();
 	page->unused.pop_back();
 	return Cell(page, index);
-}
-
-void Atlas::Finish()
-{
-	for(const auto& page : pages)
-	{
-		if(!page->changed) continue;
-		glBindTexture(GL_TEXTURE_2D, page->texture.Name());
-		glGenerateMipmap(GL_TEXTURE_2D);
-		page->changed = false;
-	}
 }
 
 }

@@ -13,9 +13,9 @@ public:
 		Texture texture;
 		int cell = 0, across = 0; // pixels of a cell, its margin included; cells in a row
 		vector<int> unused;
-		bool changed = false; // its smaller copies have to be made again
 	};
 	static constexpr int Margin = 4;
+	static constexpr int Smaller = 2; // copies of half and a quarter of the size, for which the margin is wide enough
 
 	// A place for a picture of size x size pixels.
 	class Cell
@@ -39,7 +39,7 @@ public:
 		GLuint TextureName() const { return page->texture.Name(); }
 		ivec2 Corner() const;
 		vec4 Region(int size) const; // left, bottom, right, top within the texture
-		Page& GetPage() const { return *page; }
+		int Size() const { return page->cell; }
 
 	private:
 		std::shared_ptr<Page> page;
@@ -47,7 +47,6 @@ public:
 	};
 
 	Cell Take(int size);
-	void Finish(); // after new pictures were drawn
 
 private:
 	vector<std::shared_ptr<Page>> pages;

@@ -37,8 +37,9 @@ struct Pictures
 	Atlas atlas;
 	DrawList list;
 	Target target, model;
+	array<Target, Atlas::Smaller> smallerCopies;
 	Texture strokes;
-	GLuint overlay = 0, outlined = 0, faded = 0, nothing = 0;
+	GLuint overlay = 0, outlined = 0, faded = 0, smaller = 0, nothing = 0;
 };
 
 // What {id} and {with} stand for in a picture.
@@ -74,6 +75,7 @@ public:
 
 private:
 	string Value(const pugi::xml_node& from, const char* attribute) const;
+	void DrawSmaller(Pictures& pictures, int pixels);
 	void DrawAll(Pictures& pictures);
 	void DrawLike(Pictures& pictures, const string& other);
 	void DrawModel(Pictures& pictures, const pugi::xml_node& thing);
@@ -137,11 +139,32 @@ void main()
 }
 )";
 
-// Lays a texture over what the frame shows already.
-void LayOver(Pictures& pictures, GLuint program, GLuint texture, int size)
+// A cell of the atlas with the picture in its middle; each point is the mean of all that it covers.
+constexpr const char* SmallerFragment = R"(
+in vec2 at;
+uniform sampler2D picture;
+uniform vec3 place; // the cell's size, its margin and a point, in parts of the picture
+out vec4 result;
+vec4 At(vec2 own) { return own == clamp(own, 0., 1.) ? texture(picture, own) : vec4(0); }
+void main()
 {
-	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
-	glViewport(0, 0, size, size);
+	vec2 own = at * place.x - place.y, step = place.zz;
+	result = (At(own - step) + At(own + step) + At(own + step * vec2(1, -1)) + At(own + step * vec2(-1, 1))) * .25;
+}
+)";
+
+void Clear(const Target& target)
+{
+	glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+	glClearColor(0, 0, 0, 0);
+	glClear(GL_COLOR_BUFFER_BIT);
+}
+
+// Lays a texture over what the target shows already.
+void LayOver(const Pictures& pictures, const Target& target, GLuint program, GLuint texture)
+{
+	glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+	glViewport(0, 0, target.size.x, target.size.y);
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
 	glEnable(GL_BLEND);
@@ -190,18 +213,16 @@ void SetPicture::Draw(Pictures& pictures)
 		pictures.overlay = MakeProgram("strokes", OverlayVertex, OverlayFragment);
 		pictures.outlined = MakeProgram("outlined", OverlayVertex, OutlinedFragment);
 		pictures.faded = MakeProgram("faded", OverlayVertex, FadedFragment);
+		pictures.smaller = MakeProgram("smaller", OverlayVertex, SmallerFragment);
 		glGenVertexArrays(1, &pictures.nothing);
 	}
-	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
-	glClearColor(0, 0, 0, 0);
-	glClear(GL_COLOR_BUFFER_BIT);
+	Clear(pictures.target);
 	DrawAll(pictures);
 	if(node.attribute("faded").as_bool())
 	{
 		std::swap(pictures.target, pictures.model);
-		glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
-		glClear(GL_COLOR_BUFFER_BIT);
-		LayOver(pictures, pictures.faded, pictures.model.colour, pixels);
+		Clear(pictures.target);
+		LayOver(pictures, pictures.target, pictures.faded, pictures.model.colour);
 	}
 
 	cell = pictures.atlas.Take(pixels);
@@ -210,6 +231,26 @@ void SetPicture::Draw(Pictures& pictures)
 	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
 	glBindTexture(GL_TEXTURE_2D, cell.TextureName());
 	glCopyTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, 0, 0, pixels, pixels);
+	DrawSmaller(pictures, pixels);
+}
+
+// Fills the cell's place in the atlas's smaller copies, its margin included.
+void SetPicture::DrawSmaller(Pictures& pictures, int pixels)
+{
+	const ivec2 corner = cell.Corner() - Atlas::Margin;
+	for(int level = 1; level <= Atlas::Smaller; ++level)
+	{
+		const int size = cell.Size() >> level;
+		Target& copy = pictures.smallerCopies[level - 1];
+		copy.Make(ivec2(size), 1);
+		Clear(copy);
+		glUseProgram(pictures.smaller);
+		glUniform3f(glGetUniformLocation(pictures.smaller, "place"), float(cell.Size()) / pixels,
+		    float(Atlas::Margin) / pixels, level == 1 ? 0 : 1.f / pixels);
+		LayOver(pictures, copy, pictures.smaller, pictures.target.colour);
+		glBindTexture(GL_TEXTURE_2D, cell.TextureName());
+		glCopyTexSubImage2D(GL_TEXTURE_2D, level, corner.x >> level, corner.y >> level, 0, 0, size, size);
+	}
 }
 
 void SetPicture::DrawAll(Pictures& pictures)
@@ -273,7 +314,7 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	Module<WorldDrawing>().Draw(view, pictures.list, pictures.model);
 	glUseProgram(pictures.outlined);
 	glUniform1f(glGetUniformLocation(pictures.outlined, "width"), .017f * std::min(1.f, std::sqrt(140 / size.x)));
-	LayOver(pictures, pictures.outlined, pictures.model.colour, pictures.target.size.x);
+	LayOver(pictures, pictures.target, pictures.outlined, pictures.model.colour);
 }
 
 void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end)
@@ -284,7 +325,7 @@ void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, co
 	vector<uint8_t> pixels(sign.pixels.size() * 4);
 	for(size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(sign.pixels[i / 4][int(i % 4)] * 255 + .5f);
 	pictures.strokes = NewTexture(ivec2(sign.size), pixels.data());
-	LayOver(pictures, pictures.overlay, pictures.strokes.Name(), sign.size);
+	LayOver(pictures, pictures.target, pictures.overlay, pictures.strokes.Name());
 }
 
 // "7 20-22" and the names of another set, one by one.
@@ -360,7 +401,6 @@ bool DrawWantedPictures()
 	const auto wanted = std::exchange(pictures.wanted, {});
 	for(const auto& one : wanted)
 		if(const auto picture = one.lock()) picture->Draw(pictures);
-	if(!wanted.empty()) pictures.atlas.Finish();
 	return !wanted.empty();
 }
 

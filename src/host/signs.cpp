@@ -104,19 +104,29 @@ Distance Ring(const pugi::xml_node& node)
 	};
 }
 
+// Blocks of pixels that the stroke does not touch are left out whole.
 void Pen::Paint(const Distance& distance, vec4 colour, bool cut)
 {
+	constexpr int block = 8;
 	const mat4 back = glm::inverse(place);
 	const float points = picture.size / 100.f;
-	for(int y = 0; y < picture.size; ++y)
-		for(int x = 0; x < picture.size; ++x)
-		{
-			const vec2 at(back * vec4(vec2(x + .5f, y + .5f) / points, 0, 1));
-			const float cover = glm::clamp(.5f - distance(at) * scale * points, 0.f, 1.f);
-			vec4& pixel = picture.pixels[size_t(y) * picture.size + x];
-			pixel *= 1 - cover;
-			if(!cut) pixel += colour * cover;
-		}
+	const auto distanceAt = [&](vec2 pixel) {
+		return distance(vec2(back * vec4(pixel / points, 0, 1))) * scale * points;
+	};
+	const auto paintBlock = [&](ivec2 from) {
+		if(distanceAt(vec2(from) + block * .5f) > block * .71f + 1) return;
+		const ivec2 to = glm::min(from + block, ivec2(picture.size));
+		for(int y = from.y; y < to.y; ++y)
+			for(int x = from.x; x < to.x; ++x)
+			{
+				const float cover = glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
+				vec4& pixel = picture.pixels[size_t(y) * picture.size + x];
+				pixel *= 1 - cover;
+				if(!cut) pixel += colour * cover;
+			}
+	};
+	for(int y = 0; y < picture.size; y += block)
+		for(int x = 0; x < picture.size; x += block) paintBlock({x, y});
 }
 
 void Pen::DrawStroke(const pugi::xml_node& stroke)
