@@ -86,7 +86,7 @@ struct Shape
 {
 	Form form = Form::Box;
 	mat4 place{1};
-	vec4 colour{1}; // alpha: glow
+	vec4 colour{1}; // alpha: glow, below 0: how much it sways in the wind
 	string material;
 	Look look;
 };

@@ -49,8 +49,8 @@ void Palette::Read(const pugi::xml_node& entry)
 	if(entry.name() == string_view("material")) return ReadMaterial(entry);
 	optional<vec4> colour = ParseHex(entry.attribute("value").value());
 	if(!colour) return Log(Level::Error, "palette.xml: " + name + " has no colour like #a0b0c0");
-	colour->a = entry.attribute("glow").as_float();
-	colours[name] = *colour;
+	colour->a = entry.attribute("glow").as_float() - entry.attribute("wind").as_float();
+	if(!colours.emplace(name, *colour).second) Log(Level::Error, "palette.xml: " + name + " is there twice");
 }
 
 void Palette::ReadMaterial(const pugi::xml_node& entry)

@@ -66,6 +66,7 @@ bool OpenWindow()
 	if(state.visible)
 	{
 		SDL_GL_SetSwapInterval(1);
+		SDL_StopTextInput(); // until it is asked for
 		ivec2 pixels;
 		SDL_GL_GetDrawableSize(state.window, &pixels.x, &pixels.y);
 		Host::Current().Resize(pixels);

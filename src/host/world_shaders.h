@@ -35,10 +35,15 @@ void main()
 	world = vec3(dot(rowX, vec4(own, 1)), dot(rowY, vec4(own, 1)), dot(rowZ, vec4(own, 1)));
 	worldNormal = normalize(
 		vec3(dot(rowX.xyz / size, outwards), dot(rowY.xyz / size, outwards), dot(rowZ.xyz / size, outwards)));
-	tint = colour;
+	tint = vec4(colour.rgb, max(colour.a, 0.));
 	float facing = dot(worldNormal, sun.xyz);
 	float away = .02 + .08 * sqrt(max(1. - facing * facing, 0.)); // so that slanted faces throw no shadow on themselves
 	sunPoint = (sunView * vec4(world + worldNormal * away, 1)).xyz;
+	if(colour.a < 0.) // what grows sways, the higher the more; its shadow does not
+	{
+		vec2 gust = sin(screen.w * vec2(1.7, 1.3) + world.xz * vec2(.9, .7) + world.zx * .4);
+		world.xz -= gust * (colour.a * .022 * min(max(world.y, 0.), 2.5));
+	}
 	gl_Position = view * vec4(world, 1);
 }
 )";
