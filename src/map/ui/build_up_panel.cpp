@@ -21,29 +21,9 @@
 
 namespace TessaryGame {
 
-void BuildUpPanel::Fields(FieldList& fields)
-{
-	UIBase::Fields(fields);
-	const std::pair<const char*, const Ref<Object>&> parts[]{{"redImg", redImg}, {"midObj", midObj}, {"vGrop", vGrop},
-	    {"staffObj", staffObj}, {"allwork", allwork}, {"artifactNode", artifactNode}, {"addNode", addNode}};
-	for(const auto& [name, part] : parts) fields.Add(name, part);
-	fields.Add("topGb", topGb, true);
-	fields.Add("buildName", buildName);
-	fields.Add("desTxt", desTxt);
-	fields.Add("lvText", lvText);
-	fields.Add("skilltext", skilltext, true);
-	fields.Add("buildIcon", buildIcon);
-	fields.Add("artifactImg", artifactImg);
-	fields.Add("maskBtn", maskBtn);
-	fields.Add("btnUp", btnUp);
-	fields.Add("artifactBtn", artifactBtn);
-	fields.Add("skillBtn", skillBtn, true);
-	fields.Add("lvLoad", lvLoad);
-	fields.Add("imgGlow", imgGlow);
-	fields.Add("upChild", upChild);
-	fields.Add("buildUpHero", buildUpHero);
-}
-HOST_REGISTER(BuildUpPanel)
+HOST_COMPONENT_OF(BuildUpPanel, UIBase, buildName, desTxt, lvText, skilltext, buildIcon, artifactImg, maskBtn, btnUp,
+    artifactBtn, skillBtn, artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, lvLoad, imgGlow,
+    upChild, buildUpHero)
 HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
 
 namespace {
@@ -94,7 +74,7 @@ void BuildUpPanel::OnInit()
 	closeButton->onPress = maskBtn->onPress = [this] { Close(); };
 	btnUp->onPress = [this] { OnBtnUpCallback(); };
 	artifactBtn->onPress = [this] { OnArtifactCallback(); };
-	if(skillBtn) skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
+	skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
 }
 
 void BuildUpPanel::Listen()
@@ -152,7 +132,7 @@ void BuildUpPanel::ShowMiddle()
 		buildMidState = view ? view->Find<BuildMidState>() : nullptr;
 	}
 	if(buildMidState) buildMidState->OnInit(GetBuildID());
-	if(BuildSickbayTop* const top = topGb ? topGb->Find<BuildSickbayTop>() : nullptr) top->OnUpdateUI();
+	if(BuildSickbayTop* const top = topGb->Find<BuildSickbayTop>()) top->OnUpdateUI();
 }
 
 void BuildUpPanel::ShowTracks()
@@ -222,7 +202,6 @@ void BuildUpPanel::ShowGlow()
 
 void BuildUpPanel::ShowSkill()
 {
-	if(!skillBtn) return;
 	const BuildChapter_Data& row = Row();
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	skillBtn->object.Show(chapter >= 3 && chapter != 1002 && row.BuildType == B_Canteen);
