@@ -138,6 +138,7 @@ TEST_F(LivingCamp, AClosedGameGoesOnWithTheSameLogOfWood)
 	game.Wait(.6f);
 	EXPECT_NEAR(
 	    Data::GetItemNum(Firewood), firewood + buildDataHandle::Instance().GetBuildProduction(Woodshed, false), 1e-3);
+	EXPECT_TRUE(game.Find("PeopleWork/working")) << "the next log shows its progress too";
 }
 
 TEST_F(LivingCamp, AClosedGameKeepsEverybodysLunch)

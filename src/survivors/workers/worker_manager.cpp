@@ -33,7 +33,7 @@ ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 
 bool HasFreeBed() { return Chapter().toolPeople < buildDataHandle::Instance().peopleMax(); }
 
-// Whether survivors find the camp by themselves. Else only those who were rescued move in.
+// Whether survivors also find the camp by themselves, or only those who were rescued move in.
 bool PeopleCome()
 {
 	const Chapter_Data* const row = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
@@ -122,9 +122,11 @@ void WorkerManager::ShowWorkerModel(int id, bool isInit)
 
 // --- Newcomers ----------------------------------------------------------------------
 
+// Those who wait for a bed come before strangers.
 void WorkerManager::AddSurvivor(bool isAll)
 {
-	if(!PeopleCome()) return MoveWaitingIn();
+	MoveWaitingIn();
+	if(!PeopleCome() || !HasFreeBed()) return;
 	arrival.Stop();
 	arrival = Run([this, isAll] { return isAll ? FillBeds() : ReplaceLost(); });
 }

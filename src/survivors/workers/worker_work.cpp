@@ -78,9 +78,7 @@ Finally Worker::ShowWork()
 	Stand(Work, buildID, place, BP_Worker);
 	if(type != B_Farmland) SetAnimation(PeopleClips::Working(type));
 	if(type == B_greenhouse) look->ShowEffect(PeopleLook::Watering, true);
-	const Ref<BuildBase> build = CampPlaces::Building(buildID);
-	if(build) build->PlayWorkAnim(place, true);
-	return Finally([build, place, look = look] {
+	return Finally([build = Ref(CampPlaces::Building(buildID)), place, look = look] {
 		if(build) build->PlayWorkAnim(place, false);
 		if(!look) return;
 		look->ShowEffect(PeopleLook::Watering, false);
@@ -94,14 +92,15 @@ Routine Worker::WorkOneCycle()
 	const bool isFarm = PlayerDataManager::GetBuildType(buildID) == B_Farmland;
 	int stage = 0;
 	double nextTurn = Time::Now();
+	const Ref<BuildBase> build = CampPlaces::Building(buildID);
 	WorkCycle::Begin(Data());
+	if(build) build->PlayWorkAnim(place, true);
 	do {
 		if(isFarm) TendPlot(stage, nextTurn);
 		co_await NextFrame();
 	} while(!WorkCycle::Advance(Data(), timeDelta));
 
 	const vector<RewardInfo> gains = WorkCycle::Finish(Data());
-	const Ref<BuildBase> build = CampPlaces::Building(buildID);
 	if(!build) co_return;
 	build->UpdateWorkTag(place);
 	float wait = 0;
