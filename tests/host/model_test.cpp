@@ -70,9 +70,10 @@ TEST(Models, SlipsInClipsAndPicturesHaveAPlaceToo)
 		    vector<string>{"figure.clips.xml:2: " + string(fault)});
 
 	vector<Picture> pictures;
-	const char* set = "<pictures>\n<picture/>\n<picture name='a'/></pictures>";
-	EXPECT_EQ(FaultsOf([&] { pictures = ReadPictures("icons.xml", set); }),
-	    vector<string>{"icons.xml:2: a set holds pictures with names, not picture"});
+	const char* set = "<pictures>\n<picture/>\n<picture name='a'/><each id='1 2' with='x'/></pictures>";
+	const vector<string> slips{
+	    "icons.xml:2: a set holds pictures with names, not picture", "icons.xml:3: with needs a word for each id"};
+	EXPECT_EQ(FaultsOf([&] { pictures = ReadPictures("icons.xml", set); }), slips);
 	EXPECT_EQ(pictures.size(), 1u);
 }
 

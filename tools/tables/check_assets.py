@@ -45,6 +45,13 @@ HeroInfo HeroIcon type01heroicon{} type01heroicon{}
 HeroInfo HeroIcon type02heroicon{} type02heroicon{}
 HeroInfo HeroIcon type03heroicon{} type03heroicon{}
 ScienceItemInfoData IconID science o_{} b_{} c_{}
+ScienceTypeInfoData IconID science o_{} c_{}
+ActivitySkillinfo ActivitySkillIcon logisticbaseicon {}
+ActivitySkillinfo LockActivitySkillIcon logisticbaseicon {}
+ActivityPayBonus ActivityIcon activityui {}
+DiaryData Illustration diary {}
+DiaryData Icon diary {}
+DiaryPageData DiaryPageIcon diary {}
 Diamond DiamondIcon shop {}
 buff BuffIcon activityui {}
 DirectGiftPack TopBg giftPackTopBg {}
