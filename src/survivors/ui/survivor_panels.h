@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// What the signs of workplaces mean.
+class WorkerStateDesPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> maskBtn;
+};
+
+// When the air is dangerous: how many are still healthy, and the way to the radar car.
+class SurvivorPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void OnGotoBtn();
+	void Fields(FieldList&) override;
+
+private:
+	Routine CheckNewbie();
+	Ref<Button> maskBtn, gotoBtn;
+	Ref<Text> peopleNumTxt;
+};
+
+}
