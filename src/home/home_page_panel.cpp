@@ -204,7 +204,7 @@ void HomePagePanel::UpdateWood()
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
 	        ? Words(1, 32)
-	        : GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(row->ConsumeId), 2));
+	        : GlobeFunction::NumberExtension(std::floor(PlayerDataManager::GetItemNum(row->ConsumeId)), 2));
 	const double burns = buildings->radarCarCustomNum * 60;
 	woodTimeText->object.Show(burns > 0);
 	woodTimeText->Set("-" + GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3));

@@ -189,7 +189,7 @@ void BuildBase::AddTags()
 	const auto add = [this](bool isFood) {
 		BuildTag* const tag = MapTag::Take<BuildTag>("BuildTag");
 		if(!tag) return tag;
-		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(-40, 320) : vec2(0));
+		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(0, 230) : vec2(0));
 		tag->OnInit(buildID, isFood);
 		return tag;
 	};
@@ -546,7 +546,7 @@ PeopleWork* BuildBase::WorkTag(int index) const
 
 void BuildBase::PlayWorkAnim(int workPos, bool play)
 {
-	if(PeopleWork* const tag = play ? WorkTag(workPos) : nullptr) tag->ShowWorkingPro();
+	if(PeopleWork* const tag = WorkTag(workPos)) tag->SetWorked(play);
 	if(myAnim) myAnim->PlayDeskAnim(play, workPos);
 }
 

@@ -43,16 +43,18 @@ void PeopleWork::IsShowType(bool show)
 void PeopleWork::RefreshType()
 {
 	if(!isShow) return;
-	ShowOnly(PlayerDataManager::GetBuildDataByID(buildID) ? GlobeFunction::GetWorkShowType(buildID, workIndex) : BT_No);
+	const auto type =
+	    PlayerDataManager::GetBuildDataByID(buildID) ? GlobeFunction::GetWorkShowType(buildID, workIndex) : BT_No;
+	ShowOnly(type == BT_Working && !isWorked ? BT_No : type);
 	Frame(0);
 }
 
 void PeopleWork::ShowWorkFree() { ShowOnly(BT_WorkFree); }
 
-void PeopleWork::ShowWorkingPro()
+void PeopleWork::SetWorked(bool isWorked)
 {
-	ShowOnly(BT_Working);
-	Frame(0);
+	this->isWorked = isWorked;
+	RefreshType();
 }
 
 void PeopleWork::ShowItemNotEnough(int itemID)
@@ -63,7 +65,7 @@ void PeopleWork::ShowItemNotEnough(int itemID)
 
 void PeopleWork::Frame(float)
 {
-	if(showType != BT_Working && showType != BT_No) return;
+	if(!isWorked || (showType != BT_Working && showType != BT_No)) return;
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	const bool isWorking = build && build->GetWorkHaveTime(workIndex) > 0;
 	if(isWorking && showType == BT_No) ShowOnly(BT_Working); // the next work period has begun

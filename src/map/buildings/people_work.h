@@ -16,7 +16,7 @@ public:
 	void IsShowType(bool show);
 	void RefreshType();
 	void ShowWorkFree();
-	void ShowWorkingPro();
+	void SetWorked(bool isWorked); // somebody begins or stops: the bar stands only over whoever works
 	void ShowItemNotEnough(int itemID);
 	void ShowReward(int itemID, double itemNum);
 
@@ -28,7 +28,7 @@ private:
 
 	int buildID = 0, workIndex = 0;
 	BuildShowType_Enum showType = BuildShowType_Enum::BT_No;
-	bool isShow = false;
+	bool isShow = false, isWorked = false;
 };
 
 }

@@ -21,7 +21,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(BuildUpStaffCell, btnMinus, btnAdd, workLayout)
-HOST_COMPONENT(BuildUpHero, heroIcon, addImage, lvNum, addNum, heroName, unlockGB, lockGB, touchBtn)
+HOST_COMPONENT(BuildUpHero, heroIcon, addImage, lvNum, addNum, heroName, lockName, unlockGB, lockGB, touchBtn)
 
 // --- Workplaces -------------------------------------------------------------------
 
@@ -93,7 +93,10 @@ void BuildUpHero::OnInit(int buildId, int consumeId)
 	heroIcon->grey = !isThere;
 	unlockGB->Show(isThere);
 	lockGB->Show(!isThere);
-	if(isThere) ShowBonus(consumeId);
+	if(isThere)
+		ShowBonus(consumeId);
+	else
+		lockName->Set(GlobeFunction::GetHeroName(mHeroId));
 }
 
 void BuildUpHero::ShowBonus(int consumeId)

@@ -38,7 +38,7 @@ private:
 	void touchCallback();
 	int mHeroId = 0, mBuildId = 0;
 	Ref<Image> heroIcon, addImage;
-	Ref<Text> lvNum, addNum, heroName;
+	Ref<Text> lvNum, addNum, heroName, lockName;
 	Ref<Object> unlockGB, lockGB;
 	Ref<Button> touchBtn;
 };

@@ -157,8 +157,10 @@ void CapterCameraSet::SetInitCamera()
 	const CarmerManager* const cameras = CarmerManager::Instance();
 	if(!cameras || !cameras->initCameraPos) return;
 	const vec3 camp = cameras->initCameraPos->WorldPosition();
+	constexpr float usual = 16.f / 9;
+	const float tallness = std::max(1.f, ScreenSize().y / ScreenSize().x / usual); // narrow screens see as much
 	CameraSetPos(camp, touchCamera->zoomMax);
-	CameraMoveToPos(camp, cameras->initCamera, {}, 1);
+	CameraMoveToPos(camp, cameras->initCamera * tallness, {}, 1);
 }
 
 void CapterCameraSet::CameraFollowObj(Object& trans)
