@@ -6,6 +6,7 @@
 #include "engine/ui_mgr.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
+#include "home/off_line_panel.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "pending/godguns.h"

@@ -30,7 +30,9 @@ void PutInPlace(string_view set)
 	while(!set.empty())
 	{
 		const string name(TakeLine(set));
-		whole &= Files::Write(GamePath::PlayerDataSavePath() + name, TakeLine(set), false);
+		const string path = GamePath::PlayerDataSavePath() + name;
+		const string_view json = TakeLine(set);
+		whole &= Files::Read(path) == json || Files::Write(path, json); // most files stay as they are
 	}
 	if(whole) Files::Remove(NextFile());
 }

@@ -5,6 +5,7 @@
 #include "game/offline_income.h"
 #include "game/reward.h"
 #include "game/time_data.h"
+#include "home/off_line_panel.h"
 #include "host/log.h"
 #include "host/numbers.h"
 #include "map/record/chapter_base.h"

@@ -3,12 +3,12 @@
 
 namespace host {
 
-// Files of the app. Write fills a temporary file, flushes and renames: the old or the new content survives.
+// Files of the app. Write fills a temporary file, waits until the disk has it and renames: the old or the new content
+// survives.
 struct Files
 {
 	static optional<string> Read(const string& path);
-	// Waits until the disk has it, unless `now` is off: then the system may take some seconds.
-	static bool Write(const string& path, string_view text, bool now = true);
+	static bool Write(const string& path, string_view text);
 	static bool Exists(const string& path);
 	static bool Remove(const string& path);
 	static string DataFolder(); // the player's files, with a slash at its end

@@ -79,13 +79,13 @@ optional<string> Files::Read(const string& path)
 	return text;
 }
 
-bool Files::Write(const string& path, string_view text, bool now)
+bool Files::Write(const string& path, string_view text)
 {
 	std::error_code ignored;
 	std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
 	const string temporary = path + ".new";
 	File file(open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
-	if(file && WriteAll(file.number, text) && (!now || fsync(file.number) == 0) && file.Close() && Replace(temporary, path))
+	if(file && WriteAll(file.number, text) && fsync(file.number) == 0 && file.Close() && Replace(temporary, path))
 		return true;
 	Log(Level::Error, path + ": cannot write, " + std::strerror(errno));
 	unlink(temporary.c_str());

@@ -54,13 +54,6 @@ struct GuidePanel : UIBase
 	void RefreshUI() {}
 };
 
-struct OffLinePanelData : UIDataBase
-{
-	vector<std::pair<int, double>> itemDic;
-	int offlineTime = 0, deathNum = 0, cureNum = 0;
-};
-class OffLinePanel;
-
 struct MaskPanel : UIBase
 {
 	void ShowBlack(float) {}

@@ -6,6 +6,7 @@
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
+#include "home/off_line_panel.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -90,4 +91,34 @@ TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)
 	game.Tap("BuyItem/buybtn");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1004), stars + 3);
 	EXPECT_LT(PlayerDataManager::GetItemNum(1001), 1e6);
+}
+
+TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
+{
+	const double before = PlayerDataManager::GetItemNum(1001);
+	OffLinePanelData data;
+	data.itemDic = {{2, 260}, {1003, 0}, {1001, -35}};
+	data.offlineTime = 3600;
+	UIMgr::ShowPanel<OffLinePanel>(data);
+	game.Wait(0.6f);
+	game.Save("away.png");
+	const auto text = [&](const char* path) { return game.Find(path)->Get<Text>()->Get(); };
+	const Object& rows = *game.Find("OffLinePanel/scrContent");
+	EXPECT_EQ(rows.ChildCount(), 3) << "the template and two rows: what did not change is left out";
+	EXPECT_NE(rows.Child(2)->Child("numTxt")->Get<Text>()->Get().find("-35"), string::npos);
+	EXPECT_EQ(game.Find("OffLinePanel/proImg")->Get<Image>()->fill, 0.5f) << "one of two hours";
+	EXPECT_NE(text("OffLinePanel/curTimeTxt").find("60"), string::npos);
+	EXPECT_EQ(game.Find("OffLinePanel/privilegeNode"), nullptr) << "the first chapter offers no card";
+	game.Tap("OffLinePanel/takeBtn");
+	game.Wait(0.5f);
+	EXPECT_TRUE(UIMgr::GetShowUI<RewardPanel>());
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before);
+
+	game.Wait(4);
+	data.itemDic = {{1001, -35}};
+	UIMgr::ShowPanel<OffLinePanel>(data);
+	game.Wait(0.6f);
+	game.Tap("OffLinePanel/takeBtn");
+	game.Wait(0.5f);
+	EXPECT_FALSE(UIMgr::GetShowUI<RewardPanel>()) << "a loss is no reward";
 }
