@@ -41,12 +41,9 @@ void Fill()
 		build.workPeopleList.resize(people / 2);
 	}
 	while(chapter.toolPeople < people) workers.AddNewSurvivor(0);
-	constexpr int firstWorkshop = 4, last = 9;
-	for(int building = firstWorkshop; workers.GetFreeWorkerNum() > 0; ++building)
-	{
-		if(building > last) building = firstWorkshop;
-		workers.AddWorkerToBuild(building, workers.GetOneFreeWorkerId());
-	}
+	constexpr int workshops[]{4, 5, 7, 9}; // cooks and farmers often wait
+	for(size_t i = 0; workers.GetFreeWorkerNum() > 0; ++i)
+		workers.AddWorkerToBuild(workshops[i % std::size(workshops)], workers.GetOneFreeWorkerId());
 }
 
 void FullCamp(benchmark::State& state)
