@@ -41,7 +41,7 @@ string Cost(int item, double need)
 
 void BuildIconNum::Created()
 {
-	Button* const button = object.Get<Button>();
+	Button* const button = object.Find<Button>();
 	if(!button || !isTouch) return;
 	button->onPress = [this] {
 		if(const Item_Data* const item = Item_Manage::GetDataByID(itemId))

@@ -77,7 +77,7 @@ void TimePanel::UpdateTime()
 	sun->Show(time->sumOrMoon == 0);
 	moon->Show(time->sumOrMoon == 1);
 	pointer->SetAngles(AngleAt(time->GetSystemTimeTotalMinutes() / 60));
-	for(TimeLoad* const period : fanLeaf->FindAll<TimeLoad>()) period->ShowTime(hour);
+	for(TimeLoad* const period : fanLeaf->FindAll<TimeLoad>(true)) period->ShowTime(hour);
 }
 
 }

@@ -119,7 +119,7 @@ void WorkerSetPanel::Created()
 	Keep(events.BuildCreateEnd.Listen([this](int) { UpdatePanel(); }));
 	Keep(events.BuildStaffUpdateEvent.Listen([this](int building, int) {
 		counts->Update();
-		for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>())
+		for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
 			if(row->BuildID() == building) row->UpdateCount();
 	}));
 }
@@ -134,7 +134,7 @@ void WorkerSetPanel::UpdatePanel()
 
 WorkerInfoItem* WorkerSetPanel::TutorialRow() const
 {
-	for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>())
+	for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
 		if(row->BuildID() == GlobeFunction::GetCanAddPeopleID()) return row;
 	return nullptr;
 }

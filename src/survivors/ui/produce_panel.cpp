@@ -1,0 +1,88 @@
+#include "survivors/ui/produce_panel.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/player_data_manager.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "map/record/chapter_base.h"
+#include "survivors/ui/produce_map.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, consumeText, buildIcon)
+HOST_COMPONENT(ProduceLine, openLine, closeLine, moveObj, informationtxt)
+HOST_COMPONENT(ProducePanel, produceItems, produceLines)
+
+namespace {
+
+string Rate(double eachMinute) { return GlobeFunction::NumberExtension(eachMinute, 1); }
+bool IsBuilt(int buildId) { return PlayerDataManager::GetCurChapter().IsHaveBuild(buildId); }
+
+}
+
+void ProduceItem::Show(int buildId)
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(buildId);
+	openProduce->Show(IsBuilt(buildId));
+	closeProduce->Show(!IsBuilt(buildId));
+	product->object.Show(row.OutputResources != 0);
+	buildIcon->object.Show(row.OutputResources == 0);
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	const double makes = PlayerDataManager::BuildProductNum(buildId, false, false);
+	const double isUsed = PlayerDataManager::ProductConsumeNum(buildId, 0);
+	product->ShowItem(row.OutputResources, "+" + Rate(makes));
+	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isUsed <= makes) : "");
+}
+
+void ProduceLine::Show(int fromBuildID, int toBuildID, vec2 from, vec2 to)
+{
+	const vec2 path = to - from;
+	const float angle = glm::degrees(std::atan2(path.y, path.x));
+	length = glm::length(path);
+	object.GetRect()->SetSize({length, 8});
+	object.SetPosition(vec3((from + to) / 2.f, 0));
+	object.SetAngles({0, 0, angle});
+	const bool isOpen = IsBuilt(fromBuildID) && IsBuilt(toBuildID);
+	openLine->Show(isOpen);
+	closeLine->Show(!isOpen);
+	const double rate = PlayerDataManager::ProductConsumeNum(fromBuildID, toBuildID);
+	informationtxt->Set(rate > 0 ? Rate(rate) : "");
+	informationtxt->object.SetAngles({0, 0, -angle});
+}
+
+// All marks run evenly spaced from one end to the other.
+void ProduceLine::Frame(float dt)
+{
+	constexpr float Speed = 50;
+	if(length <= 0 || !openLine->IsShown()) return;
+	way = std::fmod(way + dt * Speed, length);
+	for(size_t i = 0; i < moveObj.size(); ++i)
+		moveObj[i]->SetPosition(
+		    {std::fmod(way + length * float(i) / float(moveObj.size()), length) - length / 2, 0, 0});
+}
+
+void ProducePanel::Refresh()
+{
+	const ProduceMap map = ProduceMap::Arrange();
+	const vec2 room = object.GetRect()->Size();
+	int widest = 1;
+	for(const ProduceMap::Place& place : map.places) widest = std::max(widest, int(2 * std::abs(place.across)) + 1);
+	const vec2 step(std::min(230.f, room.x / float(widest)), std::min(330.f, room.y / float(std::max(1, map.lines))));
+	const auto at = [&](const ProduceMap::Place& place) {
+		return vec2(place.across, float(map.lines - 1) / 2 - float(place.line)) * step;
+	};
+	FillRows(*produceItems, int(map.places.size()), [&](Object& item, int index) {
+		const ProduceMap::Place& place = map.places[size_t(index)];
+		item.SetPosition(vec3(at(place), 0));
+		item.Get<ProduceItem>()->Show(place.buildId);
+	});
+	FillRows(*produceLines, int(map.links.size()), [&](Object& line, int index) {
+		const ProduceMap::Link& link = map.links[size_t(index)];
+		const ProduceMap::Place &from = map.places[size_t(link.from)], &to = map.places[size_t(link.to)];
+		const vec2 edge(0, 80);
+		line.Get<ProduceLine>()->Show(from.buildId, to.buildId, at(from) - edge, at(to) + edge);
+	});
+}
+
+}
