@@ -36,7 +36,8 @@ string Coloured(string_view text, bool good)
 
 string HaveAndNeed(double have, double need)
 {
-	return Coloured(GlobeFunction::NumberExtension(have, 2), have >= need) + "/" +
+	const double shown = have < 10 ? have : std::floor(have);
+	return Coloured(GlobeFunction::NumberExtension(shown, 2), have >= need) + "/" +
 	    GlobeFunction::NumberExtension(need, 2);
 }
 

@@ -1,6 +1,7 @@
 #include "map/ui/bonfire_tips.h"
 #include "engine/ui_mgr.h"
 #include "host/fields.h"
+#include "host/input.h"
 
 namespace TessaryGame {
 
@@ -14,11 +15,14 @@ void BonfireTips::Show(const string& content, Object& target, bool isMid)
 void BonfireTips::OnInit()
 {
 	closeButton->onPress = [] { UIMgr::HideUI<BonfireTips>(); };
+	Keep(AnyPress().Listen([this](const Touch&) {
+		if(object.IsLive()) closeButton->Press();
+	}));
 }
 
 void BonfireTips::OnShow(UIDataBase*)
 {
-	constexpr float layWidth = 540;
+	constexpr float layWidth = 512;
 	const auto* const data = Data<BonfireTipsData>();
 	if(!data || !data->targetG) return;
 	tipText->SetAlign(data->isMid ? Align::Centre : Align::Left);

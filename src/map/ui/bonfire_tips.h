@@ -18,7 +18,8 @@ struct BonfireTipsData : UIDataBase
 	}
 };
 
-// A bubble that explains what the player has touched. It closes at the next touch.
+// A bubble that explains what the player has touched. It closes at the next touch, which still reaches what lies
+// below.
 class BonfireTips : public UIBase
 {
 public:

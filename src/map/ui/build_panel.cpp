@@ -45,9 +45,11 @@ void BuildPanel::ShowProduct()
 {
 	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
 	productObj->Show(row.BuildType != B_guardtower);
-	productIcon->picture = row.BuildType == B_medical ? AssetManager::Instance().LoadTexture("icon", "img_treatment")
-	                                                  : ItemIcon(row.OutputResources);
 	const bool givesPlace = TessaryEngine::Contains(AppConst::BulidProvide, row.BuildType);
+	AssetManager& assets = AssetManager::Instance();
+	productIcon->picture = row.BuildType == B_medical ? assets.LoadTexture("icon", "img_treatment")
+	    : row.OutputResources                         ? ItemIcon(row.OutputResources)
+	                          : assets.LoadTexture("buildtypeicon", "typeicon_" + std::to_string(row.BuildType));
 	productText->Set(givesPlace ? LanguageManager::GetTranstion(21, 4) : LanguageManager::GetTranstion(20, 1));
 }
 

@@ -100,9 +100,11 @@ void BuildUpCell::OnUpdateData()
 	buildMax->picture = AssetManager::Instance().LoadTexture(step->iconSet, step->icon);
 	outputNode->Show(!isMax);
 	upNode->Show(!isMax);
+	upgradeTxt->object.Show(!isMax);
 	rightMs->object.Show(isMax);
 	if(isMax)
 	{
+		upgradeBtn->object.Get<Image>()->picture = StylePicture("rowDisabled");
 		const auto* const next = BuildLevelChapter_Manage::GetDataByID(m_buildId * 1000 + build->buildLv + 1);
 		rightMs->Set(next ? LanguageManager::GetTranstion(21, 6, next->BuildLevel) : Words(1, 6));
 	}

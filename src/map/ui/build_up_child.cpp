@@ -163,7 +163,7 @@ void BuildUpChild::OnUpdate(int id)
 	upgradeNode->Show(!isBusy);
 	mUpgradeLoad->object.Show(isBusy);
 	mUpgradeLoad->OnInit(id);
-	timeNum->SetNumText(BuildIconNum::CoverNumberToTimerFrom(row->UpgradeTime));
+	timeNum->OnInitTime(row->UpgradeTime, true);
 	ShowCosts();
 	UpdateLvTips();
 }
