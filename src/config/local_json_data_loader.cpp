@@ -6,29 +6,59 @@
 #include "engine/player_data_manager.h"
 #include "host/device.h"
 #include "host/log.h"
+#include <atomic>
+#include <thread>
 
 namespace TessaryGame {
 
+namespace {
+
+struct Reading
+{
+	const TableText* table;
+	string name, text;
+	string error = {};
+	host::Action change = {}; // sets the table's rows; none when the text is at fault
+};
+
+// Whoever starts the game waits for this, so the tables are shared out among some cores, the longest first.
+void ParseAll(vector<Reading>& readings)
+{
+	vector<Reading*> order;
+	for(Reading& reading : readings) order.push_back(&reading);
+	std::ranges::sort(order, std::greater{}, [](const Reading* reading) { return reading->text.size(); });
+	std::atomic<size_t> next = 0;
+	const auto parse = [&] {
+		for(size_t i = next++; i < order.size(); i = next++)
+			order[i]->change = order[i]->table->parse(order[i]->text, order[i]->error);
+	};
+	const std::jthread helpers[]{std::jthread(parse), std::jthread(parse), std::jthread(parse)};
+	parse();
+}
+
+}
+
 bool LocalJsonDataLoader::Load(int id, const Texts& texts)
 {
-	vector<host::Action> changes;
+	vector<Reading> readings;
 	bool whole = true;
+	const auto fail = [&](const string& name, const string& error) {
+		host::Log(host::Level::Error, "table " + name + ": " + error);
+		whole = false;
+	};
 	for(const TableText& table : TablesInLoadOrder())
 	{
-		const string name = table.perId ? table.name + ("_" + std::to_string(id)) : table.name;
-		const std::optional<string> text = texts(name);
-		if(!text && table.perId) continue;
-		string error = "no text";
-		if(host::Action change = text ? table.parse(*text, error) : host::Action())
-			changes.push_back(std::move(change));
-		else
-		{
-			host::Log(host::Level::Error, "table " + name + ": " + error);
-			whole = false;
-		}
+		string name = table.perId ? table.name + ("_" + std::to_string(id)) : table.name;
+		if(std::optional<string> text = texts(name))
+			readings.push_back({&table, std::move(name), std::move(*text)});
+		else if(!table.perId)
+			fail(name, "no text");
 	}
+	ParseAll(readings);
+	for(const Reading& reading : readings)
+		if(!reading.change) fail(reading.name, reading.error);
 	if(whole)
-		for(const host::Action& change : changes) change();
+		for(const Reading& reading : readings) reading.change();
 	return whole;
 }
 
