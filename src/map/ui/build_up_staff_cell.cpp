@@ -129,7 +129,8 @@ void BuildUpHero::touchCallback()
 {
 	constexpr int HeroGuide = 1008;
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter <= 1 || (chapter == 2 && !PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide))) return;
+	if(chapter <= 1 || (chapter == 2 && !PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide)))
+		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
 	if(GlobeFunction::IsActiveAndMainExistHero(mHeroId))
 		GlobeFunction::OpenActiveHeroAndMainUI(mHeroId);
 	else
