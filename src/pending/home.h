@@ -9,9 +9,7 @@ inline constexpr bool hasGuides = false;
 
 class ArtifactPanel;
 class FunctionOpenPanel;
-class GDRPopup;
 class HomePagePanel;
-class NoticePopup;
 class SettingPanel;
 
 enum class FunctionOpen_Enum

@@ -89,7 +89,6 @@ struct EventSceneManager : Singleton<EventSceneManager>
 	BuildSaveBase* GetStoreBuildData() { return nullptr; }
 	vector<StoreGetScore> IsCanShop(bool) const { return {}; }
 	double GetCapacity(int, bool, bool) const { return 0; }
-	double GetStoreHaveNum(int) const { return 0; }
 	double GetStoreUnitPrice(int) const { return 0; }
 	double StoreScoreMinPro() const { return 0; }
 	void HideAll() { object.Hide(); }

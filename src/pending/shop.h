@@ -13,7 +13,6 @@ class ActivityGiftPackPanel;
 class ActivtyBuffGift;
 class AstralAccumulatePanel;
 class DirectGiftPackPanel;
-class DirectGiftPackPanel;
 class MultipleChoicePanel;
 class ShopAdMedalPanel;
 class ShopCityMedalPanel;
@@ -92,7 +91,6 @@ struct DirectGiftPackData
 {
 	void AddGiftPackInfo(int) {}
 	void OpenGiftPack(int, bool) {}
-	void CheckChapterGiftPack() {}
 	void Fields(FieldList&);
 };
 struct PayGiftPackData : DataBase

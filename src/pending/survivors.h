@@ -13,7 +13,6 @@ struct WasteManager : Singleton<WasteManager>
 	void CheckUnlockMistByBuild(int) {}
 	void ChooseWaste(int) {}
 	void ClickWaste(int) {}
-	void ClickClean(int, bool) {}
 	int GetCanCleanID(int curWaste) const { return curWaste; }
 	bool IsCanClear(int) const { return false; }
 	void PlaySurvivor(int) {}
