@@ -19,7 +19,7 @@ string Shortened(double amount, int digits)
 {
 	double rest = amount;
 	size_t unit = 0;
-	for(; std::abs(rest) >= 1000; ++unit) rest /= 1000;
+	for(; std::abs(rest) >= 1000 && unit < std::size(NumStrUnit); ++unit) rest /= 1000;
 	return unit < std::size(NumStrUnit) ? Shortest(Round(rest, digits)) + string(NumStrUnit[unit]) : Shortest(amount);
 }
 
@@ -27,7 +27,7 @@ string Shortened(double amount, int digits)
 
 string GlobeFunction::NumberExtension(double tempNum_, int digits)
 {
-	if(tempNum_ == std::numeric_limits<double>::max()) return LanguageManager::GetTranstion(1, 32);
+	if(tempNum_ >= std::numeric_limits<double>::max()) return LanguageManager::GetTranstion(1, 32);
 	const double amount = Whole(tempNum_);
 	return std::abs(amount) < shortenFrom ? Shortest(Round(amount, digits)) : Shortened(amount, digits);
 }

@@ -80,12 +80,13 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 {
 	constexpr int CardBox = 4, FirstDraw = 7034, LastDraw = 7036;
 	GivenReward given;
+	vector<RewardInfo> cardBoxes; // come after all other items
 	for(const auto& [id, amount] : rewardDic)
 		if(id >= GlobeFunction::firstBox)
 		{
 			const Box_Data* const box = Box_Manage::GetDataByID(id);
 			if(box && box->BoxType == CardBox)
-				GiveCards(given, id, amount);
+				cardBoxes.push_back({id, amount});
 			else
 				given.boxes.push_back({id, amount});
 		}
@@ -93,6 +94,7 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 			GiveDraws(given, id, amount);
 		else
 			Give(given, {id, amount});
+	for(const RewardInfo& box : cardBoxes) GiveCards(given, box.rewardId, box.rewardNum);
 	const auto& owned = PlayerDataManager::heroSaveData().heroDic;
 	std::ranges::stable_sort(given.newHeroes, {}, [&](int hero) { return owned.Find(hero)->GetPower(); });
 	return given;

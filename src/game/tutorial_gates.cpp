@@ -43,7 +43,7 @@ bool WalksOutside(BuildType_Enum heroOf)
 	return waste && waste->heroList.contains(heroOf);
 }
 
-bool OilPressIsBusy()
+bool OilPressHasGrown()
 {
 	const BuildSaveBase* const press = PlayerDataManager::GetBuildDataByID(PlayerDataManager::GetBuildIDByType(B_Oil));
 	return press && press->workPeopleList.size() > 2;
@@ -101,7 +101,7 @@ constexpr Gate gates[]{
     {GE_WokerState, IsMealTime},
     {GE_CloseBigRad, [] { return IsDone(GE_OpenBigRad) && CarIsIdle(); }},
     {GE_Mist1, [] { return IsDone(GE_AddBed); }},
-    {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressIsBusy(); }},
+    {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressHasGrown(); }},
     {GE_Fight, [] { return IsDone(GE_HeroUp); }},
     {GE_DoctorCure, [] { return WalksOutside(B_medical) && SomebodyIsTreated(); }},
     {GE_Chapter2Mist1, [] { return CarLevel() > 1; }},

@@ -33,6 +33,7 @@ TEST(NumberText, Amounts)
 	    {1e105, 2, "1e+105", "1e+105"},
 	    {-1e300, 2, "-1e+300", "-1e+300"},
 	    {most, 2, "多语言错误!", "1.7976931348623157e+308"},
+	    {std::numeric_limits<double>::infinity(), 2, "多语言错误!", "1.7976931348623157e+308"},
 	};
 	for(const auto& each : cases)
 	{

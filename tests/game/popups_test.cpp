@@ -1,4 +1,5 @@
 // The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
+#include "engine/language_manager.h"
 #include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_events.h"
@@ -7,6 +8,8 @@
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
 #include "home/off_line_panel.h"
+#include "host/text_shape.h"
+#include "host/ui.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -18,8 +21,47 @@ struct PopupsTest : testing::Test
 {
 	Game game;
 	void SetUp() override { game.Start(); }
+
+	// All words of a panel stand within what they are written on.
+	void ExpectFits(const string& panel)
+	{
+		game.Wait(0.6f);
+		const Object* const shown = game.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		const string language = LanguageManager::GetLanguageType();
+		for(const Text* text : shown->FindAll<Text>(true))
+		{
+			const vec2 words = text->Shape().size, room = text->object.Parent()->GetRect()->Size();
+			EXPECT_TRUE(words.x <= room.x && words.y <= room.y)
+			    << language << " " << panel << ": " << text->Get() << " " << words.x << "x" << words.y;
+		}
+		game.Save(panel + language + ".png");
+	}
 };
 
+}
+
+TEST_F(PopupsTest, WordsFitInEveryLanguage)
+{
+	constexpr int languages = 9;
+	for(int language = 1; language <= languages; ++language)
+	{
+		PlayerDataManager::g_playerData().gameLauguage = language;
+		LanguageManager::InitLanguage();
+		PlayerDataManager::SetItemNum(1001, 0);
+		UIMgr::ShowPanel<TipDialog>(TipDialogData(LanguageManager::GetTranstion(1, 19, 1250), {}));
+		ExpectFits("TipDialog");
+		UIMgr::HideUI<TipDialog>();
+		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([] {}));
+		ExpectFits("RadNoTimeTips");
+		UIMgr::HideUI<RadNoTimeTips>();
+		UIMgr::ShowPanel<BuyItem>(BuyItemData({{1004, 1250}, {3002, 48}}, 0));
+		ExpectFits("BuyItem");
+		UIMgr::HideUI<BuyItem>();
+		UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+		ExpectFits("UICommonPopup");
+		game.Wait(4);
+	}
 }
 
 TEST_F(PopupsTest, TheToastStaysTwoSecondsAndTheLastTextWins)
@@ -32,6 +74,11 @@ TEST_F(PopupsTest, TheToastStaysTwoSecondsAndTheLastTextWins)
 	game.Save("toast.png");
 	game.Wait(2);
 	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>());
+	UICommonPopup::Show("third");
+	game.Wait(0.1f);
+	game.Tap("UICommonPopup/CloseBtn");
+	game.Wait(0.5f);
+	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>()) << "a tap closes it";
 }
 
 TEST_F(PopupsTest, QuestionsActOnYesOnly)
@@ -65,7 +112,7 @@ TEST_F(PopupsTest, QuestionsActOnYesOnly)
 TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 {
 	const double before = PlayerDataManager::GetItemNum(1001);
-	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{1001, 10}, {1003, 40}, {11, 5}}, true);
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{1001, 10}, {1003, 40}, {15, 5}}, true);
 	game.Wait(0.8f);
 	game.Save("burst.png");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 10);
@@ -75,6 +122,12 @@ TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 	game.Wait(0.8f);
 	game.Save("big.png");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 260);
+
+	int told = 0;
+	const auto listening = GlobeFunction::Events().AddDiamondEvent.Listen([&] { ++told; });
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{15, 5}}, true);
+	game.Wait(2.5f);
+	EXPECT_EQ(told, 2) << "what follows the big reward comes after the one that took its place";
 }
 
 TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)

@@ -10,7 +10,7 @@ HOST_COMPONENT(FreeCameraController, moveSpeed, mouseSensitivity, cameraTrans, m
 
 void FreeCameraController::Init(vec3 pos, vec3 euler)
 {
-	cameraTrans->SetPosition(pos);
+	cameraTrans->SetWorldPosition(pos);
 	cameraTrans->SetAngles(euler);
 	xRotation = euler.x;
 }
@@ -24,7 +24,7 @@ void FreeCameraController::Frame(float dt)
 void FreeCameraController::Move(vec2 input, float dt)
 {
 	const vec3 way = cameraTrans->Right() * input.x + cameraTrans->Forward() * input.y;
-	cameraTrans->SetPosition(cameraTrans->Position() + way * moveSpeed * dt);
+	cameraTrans->SetWorldPosition(cameraTrans->WorldPosition() + way * moveSpeed * dt);
 }
 
 void FreeCameraController::JoystickController(float dt)
@@ -38,7 +38,7 @@ void FreeCameraController::JoystickController(float dt)
 int DiffGameVersion::GetVersionCode(const string& version)
 {
 	string digits = version;
-	std::erase(digits, '.');
+	std::erase_if(digits, [](char letter) { return string_view("., +").find(letter) != string_view::npos; });
 	int code = 0;
 	const char* const end = digits.data() + digits.size();
 	const auto [rest, error] = std::from_chars(digits.data(), end, code);

@@ -69,7 +69,6 @@ void HomeMedal::ShowActive(bool waits)
 	expiredTxt->object.Hide();
 	getBtn->object.Show(waits);
 	showBtnObj->Show(!waits);
-	redObj->Show(waits);
 	if(waits)
 		getBtnTxt->Set(Words(34, 4));
 	else
@@ -82,8 +81,10 @@ void HomeMedal::UpdateData()
 	isBuyMedal = cards.isBuyMedal(ID);
 	isRenew = cards.IsRenew(ID);
 	iconImg->grey = !isBuyMedal;
+	const bool waits = isBuyMedal && medalType == MedalType::Diamond && !cards.isGiveDiamondMedal();
+	redObj->Show(waits);
 	if(isBuyMedal)
-		ShowActive(medalType == MedalType::Diamond && !cards.isGiveDiamondMedal());
+		ShowActive(waits);
 	else if(isRenew)
 	{
 		timeTxt->object.Hide();

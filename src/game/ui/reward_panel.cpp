@@ -7,8 +7,8 @@
 #include "game/chapter_end.h"
 #include "game/globe_events.h"
 #include "game/number_text.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "host/log.h"
 #include "host/tween.h"
 #include "pending/shop.h"
 
@@ -19,22 +19,11 @@ HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewar
     m_pos_3, m_pos_4, m_pos_5, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content)
 
-namespace {
-constexpr float showTime = 1.6f;
-
-string IconOf(int itemID)
-{
-	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
-	if(!item) Log(Level::Error, "no item " + std::to_string(itemID));
-	return item ? item->Icon : "icon_1001";
-}
-}
-
 // --- Burst of icons ---------------------------------------------------------------
 
 void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 {
-	m_icon->picture = AssetManager::Instance().LoadTexture("icon", IconOf(id));
+	m_icon->picture = ItemIcon(id);
 	m_numText->Set("+" + GlobeFunction::NumberExtension(num, 2));
 	object.SetScale(vec3(0.4f));
 	Sequence(*this)
@@ -111,13 +100,10 @@ void RewardPanel::ShowBig(const Picture& picture, const string& amount)
 
 void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 {
-	ShowBig(AssetManager::Instance().LoadTexture("bicon", "b_" + IconOf(info.rewardId)),
-	    "x" + GlobeFunction::NumberExtension(info.rewardNum, 2));
+	ShowBig(BigItemIcon(info.rewardId), "x" + GlobeFunction::NumberExtension(info.rewardNum, 2));
 	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
-	CloseLater([] {
-		GlobeFunction::Events().AddDiamondEvent.Raise();
-		GlobeFunction::ChapterIsOver();
-	});
+	mayEndChapter = true;
+	CloseLater();
 }
 
 void RewardPanel::ShowReward(int medalID)
@@ -129,12 +115,15 @@ void RewardPanel::ShowReward(int medalID)
 // --- Closing ----------------------------------------------------------------------
 
 // What is shown anew has its whole time.
-void RewardPanel::CloseLater(Action closed)
+void RewardPanel::CloseLater()
 {
+	constexpr float showTime = 1.6f;
 	closing.Stop();
-	closing = After(showTime, [closed = std::move(closed)] {
+	closing = After(showTime, [this] {
 		UIMgr::HideUI<RewardPanel>();
-		if(closed) closed();
+		if(!std::exchange(mayEndChapter, false)) return;
+		GlobeFunction::Events().AddDiamondEvent.Raise();
+		GlobeFunction::ChapterIsOver();
 	});
 }
 
@@ -147,10 +136,10 @@ void RewardPanel::OnHide()
 
 // --- What a box holds -------------------------------------------------------------
 
-void BoxRewardView::AddCell(const string& set, const string& picture, const string& amount)
+void BoxRewardView::AddCell(const Picture& picture, const string& amount)
 {
 	Object& cell = Copy(*rewardObj, content.Get());
-	cell.Child("icon")->Get<Image>()->picture = AssetManager::Instance().LoadTexture(set, picture);
+	cell.Child("icon")->Get<Image>()->picture = picture;
 	cell.Child("Text")->Get<Text>()->Set(amount);
 	cell.Show();
 }
@@ -160,16 +149,17 @@ void BoxRewardView::ShowReward(int boxId)
 	DestroyChildren(*content);
 	ShopBoxAnalysis box;
 	box.OnInit(boxId, 0);
+	AssetManager& assets = AssetManager::Instance();
 	for(const auto& [id, count] : box.mRewardDic)
 	{
 		const Item_Data* const item = Item_Manage::GetDataByID(id);
-		AddCell("bicon", "b_" + IconOf(id),
+		AddCell(BigItemIcon(id),
 		    item && item->ResourceType >= 1 ? LanguageManager::GetTranstion(45, 5, count) : std::to_string(count));
 	}
 	for(const auto& [quality, count] : box.mHeroRewardDic)
-		AddCell("shop", "img_quality_" + std::to_string(quality), std::to_string(count));
+		AddCell(assets.LoadTexture("shop", "img_quality_" + std::to_string(quality)), std::to_string(count));
 	for(const auto& [diary, count] : box.mShowDiaryDic)
-		AddCell("bicon", "b_diary_" + std::to_string(diary), std::to_string(count));
+		AddCell(assets.LoadTexture("bicon", "b_diary_" + std::to_string(diary)), std::to_string(count));
 }
 
 void BoxRewardView::Shown()

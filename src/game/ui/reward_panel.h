@@ -36,7 +36,7 @@ private:
 	void ShowBurst();
 	void ShowBig(const Picture& picture, const string& amount);
 	void AddIcon(const RewardInfo& reward, int place, int index, int count);
-	void CloseLater(Action closed = {});
+	void CloseLater();
 
 	Ref<Image> m_mask;
 	Ref<Object> m_littleRewardNode, m_littleRewardContent, m_baseNode;
@@ -45,6 +45,7 @@ private:
 	Ref<Image> m_rewardIcon;
 	Ref<Text> m_rewardNum, m_titleText;
 	Handle closing;
+	bool mayEndChapter = false; // a big reward was shown, perhaps that of the last task
 };
 
 // What a box holds. It closes at the next press beside it.
@@ -58,7 +59,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void AddCell(const string& set, const string& picture, const string& amount);
+	void AddCell(const Picture& picture, const string& amount);
 	Ref<Object> rewardObj, content;
 	Subscription press;
 };

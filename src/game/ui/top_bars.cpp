@@ -11,6 +11,7 @@
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "host/log.h"
 #include "host/numbers.h"
 #include "host/scene.h"
 #include "pending/heroes.h"
@@ -39,9 +40,12 @@ string ResearchOutput()
 }
 
 // Glints are sold in the camp only.
-void OpenDiamondShop()
+void LeadToDiamondShop(Button& button)
 {
-	if(ActiveScene().find("Capter") != string::npos) UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true));
+	button.sound.clear();
+	button.onPress = [] {
+		if(ActiveScene().find("Capter") != string::npos) UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true));
+	};
 }
 
 int ShowItem(const Ref<Image>& icon, int itemID)
@@ -72,7 +76,7 @@ HOST_REGISTER(GameTopPlane)
 
 void GameTopPlane::Created()
 {
-	if(diamondBtn) diamondBtn->onPress = OpenDiamondShop;
+	if(diamondBtn) LeadToDiamondShop(*diamondBtn);
 	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	RefreshDiamond();
@@ -115,8 +119,16 @@ HOST_COMPONENT(GameTopUI, technologytxt, TechnologyAddTxt, diamondtxt, diamondBt
 
 void GameTopUI::Created()
 {
-	diamondBtn->onPress = OpenDiamondShop;
+	LeadToDiamondShop(*diamondBtn);
+	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	Refresh();
+}
+
+void GameTopUI::RefreshDiamond()
+{
+	diamondtxt->Set(Amount(Diamonds));
+	Log("RefreshDiamond   RefreshDiamond   RefreshDiamond");
 }
 
 void GameTopUI::Refresh()

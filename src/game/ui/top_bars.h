@@ -37,6 +37,7 @@ public:
 
 private:
 	void Refresh();
+	void RefreshDiamond();
 	Ref<Text> technologytxt, TechnologyAddTxt, diamondtxt;
 	Ref<Button> diamondBtn;
 };
