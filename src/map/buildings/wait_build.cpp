@@ -1,18 +1,40 @@
 #include "map/buildings/wait_build.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
 #include "host/fields.h"
+#include "host/parse.h"
 #include "map/buildings/circle_tag.h"
 #include "map/buildings/click_build_id.h"
 
 namespace TessaryGame {
 
 HOST_COMPONENT(ClickBuildID, BuildID)
-HOST_COMPONENT(WaitBuild, lightObj)
+HOST_COMPONENT(WaitBuild, lightObj, kindTrans, hammer, kinds)
 HOST_COMPONENT(CircleTag, proImg, showObj)
 
 void WaitBuild::Init(int buildID)
 {
 	costs = BuildRules::BuildCosts(buildID);
 	SetLightShow(BuildRules::CanPay(costs));
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	ShowKind(row ? row->BuildType : 0);
+}
+
+void WaitBuild::ShowKind(int buildType)
+{
+	DestroyChildren(*kindTrans);
+	string_view words = kinds, name;
+	for(int type = 2; type <= buildType; ++type)
+		if(!NextWord(words, name))
+		{
+			name = {};
+			break;
+		}
+	Object* const thing = name.empty() ? nullptr : AssetManager::Instance().LoadGameobj(name);
+	hammer->Show(!thing);
+	if(!thing) return;
+	thing->SetParent(&*kindTrans);
+	thing->SetPosition(vec3(0));
 }
 
 void WaitBuild::Frame(float) { SetLightShow(BuildRules::CanPay(costs)); }

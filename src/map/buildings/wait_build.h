@@ -6,11 +6,12 @@ namespace TessaryGame {
 
 using namespace host;
 
-// The sign on a place where something can be built next. It lights up while the player can pay for that.
+// The sign on a place where something can be built next: it shows what that makes and lights up while the player can
+// pay for it.
 class WaitBuild : public Component
 {
 public:
-	Ref<Object> lightObj;
+	Ref<Object> lightObj, kindTrans, hammer;
 
 	void Init(int buildID);
 	void SetLightShow(bool isShow) { lightObj->Show(isShow); }
@@ -19,6 +20,8 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void ShowKind(int buildType);
+	string kinds; // a model for each type of building after the Lampwagon
 	vector<BuildCost> costs;
 };
 
