@@ -269,7 +269,7 @@ static void Advance(const Ref<Clips>& clips, Clips::State& state, float seconds)
 		{
 			const double at = double(event.time) * clip.length;
 			if(at <= from || at > to) continue;
-			if(clips->onEvent) clips->onEvent(event.name);
+			if(const auto onEvent = clips->onEvent) onEvent(event.name);
 			if(!goesOn()) return;
 		}
 		if(to < clip.length) return;

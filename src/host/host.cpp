@@ -4,6 +4,7 @@
 #include "host/log.h"
 #include "host/steps.h"
 #include "host/tree.h"
+#include "host/window_events.h"
 #include <SDL.h>
 #include <cassert>
 #include <chrono>
@@ -137,7 +138,11 @@ void Host::SetFocus(bool focus)
 	if(focus == loop->focus) return;
 	loop->focus = focus;
 	HoldAudio(!focus);
-	if(!focus) Module<Clocks>().Remember();
+	if(!focus)
+	{
+		WindowLeft();
+		Module<Clocks>().Remember();
+	}
 	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
 }
 
@@ -145,7 +150,7 @@ void Host::Resize(ivec2 pixels)
 {
 	Enter();
 	loop->options.pixels = pixels;
-	Module<Tree>().Tell([](Component& component) { component.Resized(); });
+	Module<Tree>().Tell([](Component& component) { component.Resized(); }, true);
 }
 
 void Host::RunFor(float seconds)

@@ -240,6 +240,16 @@ void WindowTouch(int finger, Touch::Phase phase, vec2 pixels)
 	changes.push_back({finger, phase, point});
 }
 
+void WindowLeft()
+{
+	InputState& state = Module<InputState>();
+	std::map<int, vec2> fingers;
+	for(const Touch& touch : state.touches) fingers[touch.id] = touch.position;
+	for(const InputState::Change& change : state.changes) fingers[change.finger] = change.position;
+	for(const auto& [finger, position] : fingers) state.changes.push_back({finger, Touch::Cancelled, position});
+	for(const Key key : state.held) state.keyChanges.emplace_back(key, false);
+}
+
 void WindowKey(Key key, bool down) { Module<InputState>().keyChanges.emplace_back(key, down); }
 
 void WindowWheel(float steps, vec2 pixels)

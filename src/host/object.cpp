@@ -190,10 +190,7 @@ void Object::SetIndex(int index)
 	if(parent && parent->rect) parent->rect->Invalidate();
 }
 
-Object* Object::Child(int index) const
-{
-	return index >= 0 && index < ChildCount() ? children[index] : nullptr;
-}
+Object* Object::Child(int index) const { return index >= 0 && index < ChildCount() ? children[index] : nullptr; }
 
 Object* Object::Child(string_view path) const
 {
@@ -265,7 +262,8 @@ void Destroy(Object& object, float after)
 	Tree& tree = Module<Tree>();
 	if(after <= 0) return tree.Destroy(object);
 	struct Doomed : Component
-	{};
+	{
+	};
 	object.Add<Doomed>().After(after, [ref = Ref<Object>(object)] {
 		if(ref) Destroy(*ref);
 	});
@@ -273,7 +271,9 @@ void Destroy(Object& object, float after)
 
 void DestroyChildren(Object& object)
 {
-	while(object.ChildCount()) Destroy(*object.Child(object.ChildCount() - 1));
+	const vector<Object*> children(object.Children().begin(), object.Children().end());
+	for(size_t i = children.size(); i-- > 0;)
+		if(children[i]->Parent() == &object) Destroy(*children[i]); // a hook may have taken it elsewhere
 }
 
 Object* FindObject(string_view name)
@@ -303,7 +303,8 @@ Component::~Component() = default;
 string TypeName(const char* mangled)
 {
 	int status = 0;
-	const std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(mangled, nullptr, nullptr, &status), std::free);
+	const std::unique_ptr<char, void (*)(void*)> text(
+	    abi::__cxa_demangle(mangled, nullptr, nullptr, &status), std::free);
 	const string name = status == 0 ? text.get() : mangled;
 	const size_t colon = name.rfind(':');
 	return colon == string::npos ? name : name.substr(colon + 1);

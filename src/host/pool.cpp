@@ -17,21 +17,27 @@ struct Pooled : Component
 	int stay = 0; // counts how often it was taken
 };
 
-// What runs for an object and its children ends when it is returned. The clip that it begins with waits for next time.
-void EndAll(Object& object)
+// The clip that an object begins with waits for next time.
+void EndClips(const Object& object)
 {
-	KillTweens(object);
-	for(const auto& component : object.Components())
+	for(Clips* clips : object.FindAll<Clips>())
 	{
-		DropTasks(*component, true);
-		auto* const clips = dynamic_cast<Clips*>(component.get());
-		if(!clips) continue;
 		clips->Stop();
 		if(!clips->play.empty()) clips->Play(clips->play);
 	}
-	for(Object* child : object.Children()) EndAll(*child);
 }
 
+}
+
+void StopAll(Object& tree)
+{
+	KillTweens(tree);
+	for(const auto& component : tree.Components())
+	{
+		DropTasks(*component, true);
+		DropSequences(*component);
+	}
+	for(Object* child : tree.Children()) StopAll(*child);
 }
 
 struct Pool::Kind
@@ -100,7 +106,8 @@ void Pool::Return(Object& one, float after)
 	}
 	mark.taken = false;
 	one.Hide();
-	EndAll(one);
+	StopAll(one);
+	EndClips(one);
 	one.SetParent(&object);
 	for(const auto& kind : kinds)
 		if(std::erase(kind->taken, &one)) kind->free.push_back(one);

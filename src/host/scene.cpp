@@ -39,10 +39,10 @@ void ChangeScene()
 	std::erase_if(scenes.kept, [](const auto& root) { return !root; });
 	for(Object* root : vector(Roots()))
 		if(std::ranges::find(Roots(), root) != Roots().end() &&
-			std::ranges::find(scenes.kept, root, &Ref<Object>::Get) == scenes.kept.end())
+		    std::ranges::find(scenes.kept, root, &Ref<Object>::Get) == scenes.kept.end())
 			Destroy(*root);
-	const string before = std::exchange(scenes.active, name);
-	if(!before.empty()) scenes.unloaded.Raise(before);
+	if(!scenes.active.empty()) scenes.unloaded.Raise(scenes.active);
+	scenes.active = name;
 	if(const Asset<Object> scene = Load<Object>(name, name)) Copy(*scene).name = name;
 	scenes.loaded.Raise(scenes.active);
 }

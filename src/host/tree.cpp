@@ -71,9 +71,8 @@ void Tree::SetLive(Object& object, bool live)
 		for(size_t i = 0; i < one->components.size() && !one->live; ++i)
 		{
 			Component& component = *one->components[i];
-			if(!std::exchange(component.visible, false)) continue;
-			DropTasks(component, false);
-			component.Hidden();
+			DropTasks(component, false); // Created may have started some before anything was shown
+			if(std::exchange(component.visible, false)) component.Hidden();
 		}
 }
 
@@ -104,20 +103,21 @@ void Tree::AddComponent(Object& object, Component& component)
 void Tree::RemoveComponent(Object& object, Component& component)
 {
 	changed = true;
-	Destroy(object, component);
+	Destroy(component);
 	const auto place = std::ranges::find(object.components, &component, &std::unique_ptr<Component>::get);
 	if(place == object.components.end()) return;
 	deadComponents.push_back(std::move(*place));
 	object.components.erase(place);
 }
 
-void Tree::Destroy(Object&, Component& component)
+// A hook may destroy what is above its object: then everything here is already on its way.
+void Tree::Destroy(Component& component)
 {
+	if(std::exchange(component.gone, true)) return;
 	if(std::exchange(component.visible, false)) component.Hidden();
 	if(component.created) component.Destroyed();
 	DropTasks(component, true);
 	component.subscriptions.clear();
-	component.gone = true;
 	component.Forget();
 }
 
@@ -125,11 +125,12 @@ void Tree::Destroy(Object& object)
 {
 	if(object.destroyed) return;
 	SetLive(object, false);
+	if(object.destroyed) return; // its own Hidden has done it
 	vector<Object*> objects;
 	ListBelow(object, false, objects);
 	for(Object* one : objects) one->destroyed = true;
 	for(Object* one : objects)
-		for(size_t i = 0; i < one->components.size(); ++i) Destroy(*one, *one->components[i]);
+		for(size_t i = 0; i < one->components.size(); ++i) Destroy(*one->components[i]);
 	Detach(object);
 	for(Object* one : objects)
 	{
@@ -141,6 +142,7 @@ void Tree::Destroy(Object& object)
 
 void Tree::Bury()
 {
+	std::erase_if(waiting, [](const Component* component) { return component->gone; });
 	vector<Object*> objects = std::move(dead);
 	dead.clear();
 	for(Object* object : objects) Free(object);
@@ -198,13 +200,15 @@ void Tree::LateFrame(float dt)
 		if(component->visible && component->enabled && component->started) component->LateFrame(dt);
 }
 
-void Tree::Tell(const function<void(Component&)>& message)
+void Tree::Tell(const function<void(Component&)>& message, bool alsoHidden)
 {
 	vector<Object*> objects;
-	for(Object* root : roots) ListBelow(*root, true, objects);
+	for(Object* root : roots) ListBelow(*root, !alsoHidden, objects);
 	for(Object* object : objects)
 		for(size_t i = 0; i < object->components.size(); ++i)
-			if(object->components[i]->visible) message(*object->components[i]);
+			if(Component& component = *object->components[i];
+			    !component.gone && (alsoHidden ? component.created : component.visible))
+				message(component);
 }
 
 // --- Copies ---------------------------------------------------------------------
@@ -228,7 +232,8 @@ public:
 			components.emplace_back(component.get(), &added);
 			const char* const from = reinterpret_cast<const char*>(dynamic_cast<const void*>(component.get()));
 			char* const to = reinterpret_cast<char*>(dynamic_cast<void*>(&added));
-			for(const FieldList::Entry& field : FieldsOf(added)) field.type->copy(from + field.offset, to + field.offset);
+			for(const FieldList::Entry& field : FieldsOf(added))
+				field.type->copy(from + field.offset, to + field.offset);
 		}
 		for(const Object* child : original.Children()) Tree::Adopt(copy, Make(*child));
 		return copy;

@@ -9,7 +9,7 @@ class Tree
 {
 public:
 	vector<Object*> roots; // the scene and what was kept across scenes
-	bool changed = true;   // the order of frame hooks has to be made again
+	bool changed = true; // the order of frame hooks has to be made again
 
 	void Clear(); // destroys everything
 
@@ -29,13 +29,14 @@ public:
 	void Frame(float dt);
 	void LateFrame(float dt);
 	void Bury(); // frees what was destroyed in this frame
-	void Tell(const function<void(Component&)>& message); // all live components, in tree order
+	// All live components in tree order, or all that have ever been live.
+	void Tell(const function<void(Component&)>& message, bool alsoHidden = false);
 
 	static void CopyPlace(const Object& original, Object& copy);
 	static void Adopt(Object& parent, Object& child); // both outside the scene
 
 private:
-	static void Destroy(Object& object, Component& component);
+	static void Destroy(Component& component);
 	void Collect();
 	static void ListBelow(Object& object, bool onlyShown, vector<Object*>& list);
 	void Create(span<Object* const> objects);
@@ -47,5 +48,6 @@ private:
 
 vec3 AnglesOf(const mat4& matrix); // of one that turns and scales
 void DropTasks(Component& component, bool alsoTimers);
+void DropSequences(const Component& owner);
 
 }

@@ -1,6 +1,7 @@
 #include "host/tween.h"
 #include "host/host.h"
 #include "host/steps.h"
+#include "host/tree.h"
 #include <algorithm>
 #include <cmath>
 
@@ -29,7 +30,7 @@ float Curve(Ease ease, float t)
 struct Change
 {
 	virtual ~Change() = default;
-	virtual void Begin(Object* target) = 0; // reads the start value, once for all passes
+	virtual void Begin(Object* target) = 0; // reads the start value
 	virtual void Apply(Object* target, float part, bool end) = 0;
 	virtual string_view Name() const = 0;
 };
@@ -39,12 +40,11 @@ struct ValueChange : Change
 {
 	Property<T> what;
 	T start{}, way{}, end;
-	bool shortWay, begun = false;
+	bool shortWay;
 
 	ValueChange(const Property<T>& what, T end) : what(what), end(end), shortWay(what.name == string_view("angles")) {}
 	void Begin(Object* target) override
 	{
-		if(std::exchange(begun, true)) return;
 		start = what.get(*target);
 		way = end - start;
 		if constexpr(std::is_same_v<T, vec3>)
@@ -58,13 +58,9 @@ struct PunchChange : Change
 {
 	vec3 start{0}, offset;
 	int swings;
-	bool begun = false;
 
 	PunchChange(vec3 offset, int swings) : offset(offset), swings(swings) {}
-	void Begin(Object* target) override
-	{
-		if(!std::exchange(begun, true)) start = target->Position();
-	}
+	void Begin(Object* target) override { start = target->Position(); }
 	void Apply(Object* target, float part, bool end) override
 	{
 		const float swing = std::sin(part * float(M_PI) * std::max(1, swings)) * (1 - part);
@@ -84,8 +80,8 @@ struct Tween::State
 		Action call;
 	};
 
-	Ref<Object> target;    // of a single change
-	Ref<Component> owner;  // of a sequence
+	Ref<Object> target; // of a single change
+	Ref<Component> owner; // of a sequence
 	bool isSequence = false;
 	std::unique_ptr<Change> change;
 	vector<Step> steps;
@@ -98,7 +94,9 @@ struct Tween::State
 
 	double elapsed = 0;
 	size_t step = 0;
-	bool begun = false, silent = false, paused = false, over = false;
+	const State* sequence = nullptr; // the one that this is a step of
+	bool paused = false, over = false;
+	bool begun = false, silent = false; // has changed its property; another one does so now
 	int pass = 0;
 	int64_t startedIn = 0;
 
@@ -109,11 +107,27 @@ struct Tween::State
 	{
 		elapsed = 0;
 		step = 0;
-		begun = false;
 		over = false;
 		pass = 0;
 		for(Step& one : steps)
 			for(const auto& part : one.parts) part->Rewind();
+	}
+
+	// Tells the end of a pass and begins the next one; false when there is none.
+	bool EndPass()
+	{
+		const int passesDone = ++pass;
+		if(const Action call = eachPass) call();
+		if(over) return false;
+		if(passes != Forever && passesDone >= passes)
+		{
+			over = true;
+			if(const Action call = done) call();
+			return false;
+		}
+		Rewind();
+		pass = passesDone;
+		return true;
 	}
 
 	// Takes `time` seconds; returns what is left after its end, below 0 while it runs.
@@ -123,25 +137,14 @@ struct Tween::State
 		{
 			const double before = time;
 			time = isSequence ? AdvanceSteps(time) : AdvanceChange(time);
-			if(time < 0 || over) return time;
-			++pass;
-			const bool last = passes != Forever && pass >= passes;
-			if(eachPass) eachPass();
-			if(over) return time;
-			if(last)
-			{
-				over = true;
-				if(done) std::exchange(done, nullptr)();
-				return time;
-			}
-			const int passesDone = pass;
-			Rewind();
-			pass = passesDone;
+			if(time < 0 || over || !EndPass()) return time;
 			if(time <= nearly || time >= before) return -1; // passes without length come once a frame
 		}
 		return time;
 	}
 
+	const State& Outermost() const { return sequence ? sequence->Outermost() : *this; }
+	void SilenceOthers();
 	void Write(bool end);
 	double AdvanceChange(double time)
 	{
@@ -183,21 +186,14 @@ struct Tween::State
 			over = true;
 			return;
 		}
-		for(; pass < passes && !over; ++pass)
-		{
-			if(isSequence)
-				for(; step < steps.size() && !over; ++step)
-				{
-					for(size_t i = 0; i < steps[step].parts.size(); ++i) steps[step].parts[i]->Finish();
-					if(const Action call = steps[step].call) call();
-				}
-			else
-				Write(true);
-			if(eachPass) eachPass();
-			step = 0;
-		}
-		over = true;
-		if(done) std::exchange(done, nullptr)();
+		do {
+			if(!isSequence) Write(true);
+			for(; step < steps.size() && !over; ++step)
+			{
+				for(size_t i = 0; i < steps[step].parts.size(); ++i) steps[step].parts[i]->Finish();
+				if(const Action call = steps[step].call) call();
+			}
+		} while(!over && EndPass());
 	}
 };
 
@@ -237,28 +233,44 @@ Tween Make(Object& target, const Property<T>& what, T value, float seconds)
 
 }
 
-// The newest wins: whoever begins to change a property silences all that change it now.
+// The newest wins: whoever begins to change a property silences for good all that have changed it before. Only the
+// earlier steps of its own sequence have their turn again in the next pass.
+void Tween::State::SilenceOthers()
+{
+	if(change->Name().empty()) return;
+	Module<Tweens>().VisitAll([this](State& other) {
+		if(&other == this || !other.begun || other.target != target || other.change->Name() != change->Name()) return;
+		if(!other.over || &other.Outermost() != &Outermost()) other.silent = true;
+	});
+}
+
 void Tween::State::Write(bool end)
 {
 	if(!change || !target) return;
-	if(!std::exchange(begun, true))
+	if(!std::exchange(begun, true)) // once for all passes
 	{
 		change->Begin(target.Get());
-		silent = false;
-		if(!change->Name().empty())
-			Module<Tweens>().VisitAll([this](State& other) {
-				if(&other != this && other.begun && !other.over && other.change && other.target == target &&
-					other.change->Name() == change->Name())
-					other.silent = true;
-			});
+		SilenceOthers();
 	}
 	if(!silent) change->Apply(target.Get(), Curve(ease, seconds > 0 ? float(std::min(1., elapsed / seconds)) : 1), end);
 }
 
-Tween To(Object& target, const Property<float>& what, float value, float seconds) { return Make(target, what, value, seconds); }
-Tween To(Object& target, const Property<vec2>& what, vec2 value, float seconds) { return Make(target, what, value, seconds); }
-Tween To(Object& target, const Property<vec3>& what, vec3 value, float seconds) { return Make(target, what, value, seconds); }
-Tween To(Object& target, const Property<vec4>& what, vec4 value, float seconds) { return Make(target, what, value, seconds); }
+Tween To(Object& target, const Property<float>& what, float value, float seconds)
+{
+	return Make(target, what, value, seconds);
+}
+Tween To(Object& target, const Property<vec2>& what, vec2 value, float seconds)
+{
+	return Make(target, what, value, seconds);
+}
+Tween To(Object& target, const Property<vec3>& what, vec3 value, float seconds)
+{
+	return Make(target, what, value, seconds);
+}
+Tween To(Object& target, const Property<vec4>& what, vec4 value, float seconds)
+{
+	return Make(target, what, value, seconds);
+}
 
 Tween Sequence(Component& owner)
 {
@@ -280,6 +292,7 @@ Tween Punch(Object& target, vec3 offset, float seconds, int swings)
 Tween& Tween::Then(Tween next)
 {
 	std::erase(Module<Tweens>().running, next.state);
+	next.state->sequence = state.get();
 	state->steps.push_back({{next.state}, {}});
 	return *this;
 }
@@ -288,6 +301,7 @@ Tween& Tween::With(Tween beside)
 {
 	if(state->steps.empty() || state->steps.back().call) return Then(beside);
 	std::erase(Module<Tweens>().running, beside.state);
+	beside.state->sequence = state.get();
 	state->steps.back().parts.push_back(beside.state);
 	return *this;
 }
@@ -373,6 +387,12 @@ void KillTweens(Object& target)
 		state.target = nullptr;
 		state.done = state.eachPass = nullptr;
 	});
+}
+
+void DropSequences(const Component& owner)
+{
+	for(const auto& tween : Module<Tweens>().running)
+		if(tween->isSequence && tween->owner == &owner) tween->over = true;
 }
 
 void FinishTweens()

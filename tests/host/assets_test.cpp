@@ -5,6 +5,7 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/log.h"
+#include "host/tween.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -152,6 +153,7 @@ TEST_F(PoolTest, ReturnedObjectsAreTakenAgainAsTheyAre)
 	first->SetParent(&elsewhere);
 	int calls = 0;
 	first->Get<Counter>()->After(.1f, [&] { ++calls; });
+	Sequence(*first->Get<Counter>()).Wait(.1f).Call([&] { ++calls; });
 	Discard(*first);
 	EXPECT_FALSE(first->IsShown());
 	EXPECT_EQ(first->Parent(), &root);

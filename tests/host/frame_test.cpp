@@ -209,6 +209,12 @@ TEST_F(FrameTest, SequencesRunInOrderAndTheNewestTweenWins)
 	EXPECT_EQ(object.Position(), vec3(-5, 0, 0));
 	EXPECT_EQ(calls.back(), "old") << "the older one keeps its callback";
 
+	To(object, property::Position, vec3(0), .1f).Repeat(Forever);
+	host.RunFor(.25f);
+	To(object, property::Position, vec3(7), .3f);
+	host.RunFor(1);
+	EXPECT_EQ(object.Position(), vec3(7)) << "an older one takes nothing back in its later passes";
+
 	Object& icon = New("icon");
 	Sequence(component).Then(To(icon, property::Position, vec3(1), .2f)).Call([&] { calls.push_back("granted"); });
 	Destroy(icon);
@@ -245,6 +251,36 @@ TEST_F(FrameTest, CopiesPointIntoThemselves)
 	EXPECT_FALSE(copy.IsShown());
 	Destroy(other);
 	EXPECT_FALSE(copied.outside);
+}
+
+TEST_F(FrameTest, RepeatedSequencesPlayAllTheirStepsAgain)
+{
+	Object& object = New("o");
+	auto& component = object.Add<Diary>();
+	string steps;
+	const auto play = [&](int passes) {
+		steps.clear();
+		return Sequence(component)
+		    .Then(To(object, property::Position, vec3(1), .1f).Done([&] {
+			    steps += object.Position().x == 1 ? "up " : "? ";
+		    }))
+		    .Then(To(object, property::Position, vec3(0), .1f).Done([&] {
+			    steps += object.Position().x == 0 ? "down " : "? ";
+		    }))
+		    .Repeat(passes)
+		    .Done([&] { steps += "done"; });
+	};
+	play(2);
+	host.RunFor(.6f);
+	EXPECT_EQ(steps, "up down up down done");
+	play(3);
+	host.RunFor(.15f);
+	FinishTweens();
+	EXPECT_EQ(steps, "up down up down up down done");
+	play(Forever);
+	FinishTweens();
+	host.RunFor(.5f);
+	EXPECT_EQ(steps, "") << "what has no end just stops";
 }
 
 // Input, frame hooks, routines, tweens, late hooks: whoever changes a value later in the frame has the last word.
@@ -290,7 +326,8 @@ TEST_F(FrameTest, ASceneChangeEndsOnlyWhatBelongsToTheOldScene)
 		Sequence(component).Wait(.5f).Call([calls = calls] { ++*calls; });
 	}
 	vector<string> order;
-	const Subscription unloaded = SceneUnloaded().Listen([&](const string&) { order.push_back("unloaded"); });
+	const Subscription unloaded = SceneUnloaded().Listen(
+	    [&](const string& name) { order.push_back(name + (ActiveScene() == name ? " unloaded" : " replaced")); });
 	const Subscription loaded = SceneLoaded().Listen(
 	    [&](const string& name) { order.push_back(name + (FindObject("old") ? " too early" : "")); });
 	host.RunFor(.2f);
@@ -300,6 +337,9 @@ TEST_F(FrameTest, ASceneChangeEndsOnlyWhatBelongsToTheOldScene)
 	EXPECT_EQ(order, vector<string>{"second"}) << "the last request of a frame wins; there was no scene before";
 	EXPECT_EQ(oldCalls, 0);
 	EXPECT_EQ(keptCalls, 4);
+	LoadScene("third");
+	host.Frame();
+	EXPECT_EQ(order, (vector<string>{"second", "second unloaded", "third"}));
 }
 
 TEST_F(FrameTest, ObjectsMayDestroyThemselvesInTheirOwnHooks)
@@ -315,6 +355,52 @@ TEST_F(FrameTest, ObjectsMayDestroyThemselvesInTheirOwnHooks)
 	};
 	New("fly").Add<Mayfly>();
 	host.RunFor(.1f);
+}
+
+// Panels close themselves and each other from any hook, in the middle of being made or destroyed.
+TEST_F(FrameTest, HooksMayHideAndDestroyWhatIsAboveThem)
+{
+	struct Hook : Diary
+	{
+		Action onCreated, onHidden, onDestroyed;
+		void Call(const Action& action)
+		{
+			if(action) action();
+		}
+		void Created() override { Diary::Created(), Call(onCreated); }
+		void Hidden() override { Diary::Hidden(), Call(onHidden); }
+		void Destroyed() override { Diary::Destroyed(), Call(onDestroyed); }
+	};
+	const auto open = [](const function<void(Object & panel, Hook & hook)>& prepare) -> Object& {
+		Object& panel = New("panel");
+		panel.Hide();
+		prepare(panel, New("child", &panel).Add<Hook>());
+		panel.Show();
+		return panel;
+	};
+	int passes = 0;
+	bool ended = false;
+	open([&](Object& panel, Hook& hook) {
+		hook.onCreated = [&] {
+			hook.Run([&] { return Count(passes, ended); });
+			panel.Hide();
+		};
+	});
+	EXPECT_TRUE(ended) << "a routine ends with its object, also when that was never shown";
+	Take();
+
+	const vector<string> once{"child created", "child shown", "child hidden", "child destroyed"};
+	Destroy(open([](Object& panel, Hook& hook) { hook.onHidden = [&] { Destroy(panel); }; }));
+	EXPECT_EQ(Take(), once);
+	Destroy(*open([](Object& panel, Hook& hook) { hook.onDestroyed = [&] { Destroy(panel); }; }).Child(0));
+	EXPECT_EQ(Take(), once);
+	Destroy(*open([](Object& panel, Hook& hook) { hook.onDestroyed = [&] { DestroyChildren(panel); }; }).Child(0));
+	EXPECT_EQ(Take(), once);
+
+	auto& component = New("o").Add<Diary>();
+	component.After(0, [] { Destroy(New("short").Add<Diary>().object); });
+	host.RunFor(.1f);
+	EXPECT_EQ(std::ranges::count(Diary::lines, "short started"), 0);
 }
 
 TEST(HostTest, TwoHostsKnowNothingOfEachOther)

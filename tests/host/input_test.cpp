@@ -127,6 +127,23 @@ TEST_F(InputTest, EachFingerIsRoutedByItself)
 	EXPECT_TRUE(Touches().empty());
 }
 
+TEST_F(InputTest, LeavingTheGameLiftsFingersAndKeys)
+{
+	Prepare(Open("<box name='press' size='400 400'/>"));
+	host.TouchDown(0, {540, 960});
+	WindowKey(Key::Left, true);
+	host.Frame();
+	EXPECT_EQ(Axes(), vec2(-1, 0));
+	host.SetFocus(false);
+	host.SetFocus(true);
+	host.RunFor(.05f);
+	EXPECT_EQ(Take(), "press pressed, press released");
+	EXPECT_TRUE(Touches().empty());
+	EXPECT_EQ(Axes(), vec2(0));
+	host.Tap({540, 960});
+	EXPECT_EQ(Take(), "press pressed, press released, press tapped");
+}
+
 TEST_F(InputTest, AButtonMayDestroyItsPanelAndCannotBePressedWhenUnusable)
 {
 	Object& panel = Open("<button name='ok' style='yes' text='OK'/>");

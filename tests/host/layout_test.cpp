@@ -73,8 +73,10 @@ TEST_F(LayoutTest, ChangesShowInTheNextLine)
 	EXPECT_EQ(PlaceOf(second), (array<float, 4>{190, 1870, 700, 50}));
 	Destroy(second);
 	EXPECT_EQ(rect.Size(), vec2(600, 100));
+	canvas.Hide();
 	host.Resize({1080, 2400});
-	EXPECT_EQ(PlaceOf(row), (array<float, 4>{240, 2300, 600, 100}));
+	canvas.Show();
+	EXPECT_EQ(PlaceOf(row), (array<float, 4>{240, 2300, 600, 100})) << "also after a change while it was hidden";
 }
 
 TEST_F(LayoutTest, MovingKeepsTheAnchor)
