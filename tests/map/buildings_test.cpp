@@ -1,4 +1,5 @@
 // Buildings on the map: building by a sign, levels, what a restart in the middle shows, and the camera.
+#include "config/app_const.h"
 #include "engine/player_data_manager.h"
 #include "host/drawing.h"
 #include "map/buildings/build_base.h"
@@ -114,7 +115,6 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 {
 	Camera& lens = *MainCamera();
 	const vec3 start = lens.object.WorldPosition();
-	const float zoom = lens.size;
 	game->Drag({540, 960}, {300, 960}, .3f);
 	EXPECT_NE(lens.object.WorldPosition(), start);
 
@@ -132,7 +132,7 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 	Shed().CloseUpShowEnd();
 	View().CameraRecover();
 	game.Wait(.4f);
-	EXPECT_EQ(lens.size, zoom);
+	EXPECT_EQ(lens.size, AppConst::BuildingRebound) << "the camp around it";
 	EXPECT_EQ(lens.object.WorldPosition(), CameraPos::Instance()->GetBuildLookPos(woodshed));
 
 	arrived = false;

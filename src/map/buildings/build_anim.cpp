@@ -117,9 +117,13 @@ void BuildAnim::RadPlayRun(int animState) { SetState(vec3(0), animState); }
 
 // --- Activities ---------------------------------------------------------------------
 
+// Both machines light up while the player has coins for them.
 void BuildAnim::Frame(float)
 {
-	if(animatTrans && kind->type == B_event3_Slot) animatTrans->Show(LogisticBaseManager::IsEnoughGameCoin());
+	if(kind->type != B_event2_Slot && kind->type != B_event3_Slot) return;
+	const SceneAnim* const scenery = SceneAnim::Instance();
+	const Ref<Object> lit = kind->type == B_event3_Slot ? animatTrans : scenery ? scenery->slotAnim : nullptr;
+	if(lit) lit->Show(LogisticBaseManager::IsEnoughGameCoin());
 }
 
 }

@@ -18,7 +18,6 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "pending/logistic.h"
-
 #include "pending/shop.h"
 #include "survivors/workers/worker_manager.h"
 
@@ -215,6 +214,7 @@ void BuildManager::BuildUpGradeSpeed(int buildID, int type)
 
 // --- The radar car's defence --------------------------------------------------------
 
+// The change is told last: whoever hears of it shows the new air and the new use of fuel.
 void BuildManager::OpenOrCloseRad(int changeID)
 {
 	constexpr int small = 1;

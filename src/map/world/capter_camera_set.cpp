@@ -15,10 +15,13 @@
 #include "map/world/camera_pos.h"
 #include "map/world/scene_anim.h"
 #include "pending/home.h"
+#include "pending/panels.h"
 #include "pending/shop.h"
 #include "pending/survivors.h"
 
 namespace TessaryGame {
+
+class UIPoisonCloud;
 
 HOST_COMPONENT(CapterCameraSet, touchCamera)
 
@@ -47,6 +50,7 @@ void CapterCameraSet::Started()
 	if(!isBackFromFight && !PlayerDataManager::IsHaveNewbie(false)) SetInitCamera();
 	const TimeManager* const time = TimeManager::Instance();
 	ChangeDayOrNight(!time || time->sumOrMoon == 0, true);
+	if(IsPanelBuilt("UIPoisonCloud")) UIMgr::ShowPanel<UIPoisonCloud>();
 
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
 	beginOpenedUI.push_back([&gifts] {
@@ -111,13 +115,12 @@ void CapterCameraSet::Fly(vec3 pos, float CamSize, Action afterAction, float nee
 	To(View(), property::WorldPosition, pos, needTime).Done(std::move(afterAction));
 }
 
-// Afterwards the player has his own zoom again, unless he was far away.
 void CapterCameraSet::CameraMoveToBuild(int buildId, Action afterAction)
 {
 	constexpr float closeUpPitch = 42;
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildId);
 	if(!row) return;
-	if(touchCamera->canMove) curCamSize = std::min(lens->size, float(AppConst::BuildingRebound));
+	curCamSize = float(AppConst::BuildingRebound);
 	if(const CameraPos* const places = CameraPos::Instance()) recoverPos = places->GetBuildLookPos(buildId);
 	CameraStopMove(false);
 	CameraMoveToPos(row->PosArr, float(row->CamSize), std::move(afterAction), 0, closeUpPitch);
@@ -132,7 +135,7 @@ void CapterCameraSet::CameraRecover()
 	To(View(), property::Angles, initRotation, recovery);
 	if(touchCamera->canMove) return;
 	To(View(), Size(), curCamSize, recovery);
-	To(View(), property::WorldPosition, recoverPos, recovery);
+	View().SetWorldPosition(recoverPos);
 	if(!UIMgr::GetShowUI<GuidePanel>()) CameraStopMove(true);
 }
 
@@ -195,6 +198,7 @@ void CapterCameraSet::ChangeDayOrNight(bool isDayOrNight, bool isQuick)
 		    night = value;
 		    SetDaylight(night);
 	    });
+	KillTweens(object);
 	if(isQuick)
 		light.set(object, target);
 	else
