@@ -3,7 +3,6 @@
 #include "engine/auto_mach_canvas_scaler.h"
 #include "engine/pool_manager.h"
 #include "host/fields.h"
-#include "host/tween.h"
 #include "pending/fight.h"
 #include <clocale>
 #include <cstdlib>
@@ -53,12 +52,13 @@ void ImageGlow::OnInit(int index)
 
 void ImageGlow::PlayGlow()
 {
-	Object& glow = glod->object;
-	Sequence(*this)
-	    .Then(To(glow, property::Alpha, 0, 0))
-	    .Then(To(glow, property::Alpha, 1, 1))
-	    .Then(To(glow, property::Alpha, 0, 1))
-	    .Done([this] { object.Hide(); });
+	if(glow.Running()) return;
+	Object& light = glod->object;
+	glow = Sequence(*this)
+	           .Then(To(light, property::Alpha, 0, 0))
+	           .Then(To(light, property::Alpha, 1, 1))
+	           .Then(To(light, property::Alpha, 0, 1))
+	           .Done([this] { object.Hide(); });
 }
 
 void ParticlePlayCom::Shown()

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base.h"
 #include "host/clips.h"
+#include "host/tween.h"
 #include "host/ui.h"
 
 namespace TessaryGame {
@@ -29,8 +30,9 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void PlayGlow();
+	void PlayGlow(); // one that is under way goes on
 	Ref<Image> glod;
+	Tween glow;
 };
 
 // Plays an effect some time after it is shown.
