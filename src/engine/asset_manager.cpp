@@ -120,8 +120,9 @@ void AssetManager::Later(const string& key, Action load)
 	requests.push_back(std::move(load));
 	if(requests.size() > 1) return;
 	Post([key] {
-		for(const Action& request : std::exchange(Instance().waiting[key], {})) request();
-		Instance().waiting.erase(key);
+		const auto requests = Instance().waiting.extract(key); // what a callback asks for is a new request
+		if(requests.empty()) return;
+		for(const Action& request : requests.mapped()) request();
 	});
 }
 

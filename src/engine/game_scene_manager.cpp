@@ -143,9 +143,14 @@ void GameSceneManager::PrepareChapter(int chapterID)
 		LocalJsonDataLoader::LoadTables();
 	}
 	PlayerDataManager::chapterSaveData().LateInit();
+	StartClock(chapterID);
+	if(chapterID < 1000) StopTaskChecks(false);
+}
+
+void GameSceneManager::StartClock(int chapterID)
+{
 	PlayerDataManager::timeData().OpenChapterGameSystemTime(chapterID);
 	if(TimeManager* const time = TimeManager::Instance()) time->StartChapter();
-	if(chapterID < 1000) StopTaskChecks(false);
 }
 
 void GameSceneManager::SceneLoaded(const string& scene)

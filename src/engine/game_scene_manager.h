@@ -21,6 +21,7 @@ public:
 	void ToTargetScene(); // when the bar is full
 	void ChangeSceneClear();
 	void ReloadGame(); // everything through "Loading"
+	static void StartClock(int chapterID); // of the chapter that comes next
 
 	void Created() override;
 	void Fields(FieldList&) override;

@@ -46,12 +46,18 @@ optional<string> Format(string_view line, const vector<LanguageManager::Argument
 		const size_t close = line.find('}', open);
 		size_t index = 0;
 		const string_view place = line.substr(open + 1, close == string_view::npos ? close : close - open - 1);
-		const auto read = std::from_chars(place.data(), place.data() + place.size(), index);
-		const bool isPlace = close != string_view::npos && read.ec == std::errc() && read.ptr == &*place.end();
+		const char* const end = place.data() + place.size();
+		const auto read = std::from_chars(place.data(), end, index);
+		const bool isPlace = close != string_view::npos && read.ec == std::errc() && read.ptr == end;
 		if(!isPlace || index >= arguments.size()) return {};
 		text += arguments[index].text;
 		line.remove_prefix(close + 1);
 	}
+}
+
+void LogFailure(string_view why)
+{
+	Log(Level::Error, "加载语言" + LanguageManager::GetLanguageType() + "表失败:" + string(why));
 }
 
 }
@@ -96,7 +102,10 @@ void LanguageManager::LoadLanguageInAssetBundle()
 	AssetManager& assets = AssetManager::Instance();
 	const Asset<string> text = assets.LoadAsset<string>(bundle, name + ".txt");
 	Log("加载语言" + bundle + name + ".txt");
-	if(text) InitLanguagText(*text);
+	if(text)
+		InitLanguagText(*text);
+	else
+		LogFailure("no such text");
 	assets.UnloadAsset(bundle, true, true);
 }
 
@@ -107,7 +116,7 @@ void LanguageManager::LoadLanguageInEditor()
 	if(const optional<string> text = Files::Read(path))
 		InitLanguagText(*text);
 	else
-		Log(Level::Error, "加载语言" + GetLanguageType() + "表失败:" + path);
+		LogFailure(path);
 }
 
 void LanguageManager::InitLanguagText(string_view json)
@@ -115,11 +124,7 @@ void LanguageManager::InitLanguagText(string_view json)
 	simdjson::dom::parser parser;
 	simdjson::dom::element top;
 	const auto error = parser.parse(json.data(), json.size()).get(top);
-	if(error || !top.is_array())
-	{
-		Log(Level::Error, "加载语言" + GetLanguageType() + "表失败:" + simdjson::error_message(error));
-		return;
-	}
+	if(error || !top.is_array()) return LogFailure(error ? simdjson::error_message(error) : "not a list of pages");
 	vector<vector<string>> pages;
 	for(const simdjson::dom::element page : top.get_array())
 	{
@@ -133,24 +138,21 @@ void LanguageManager::InitLanguagText(string_view json)
 
 string LanguageManager::Find(int page, int line, const vector<Argument>& arguments)
 {
-	const State& state = Module<State>();
-	const bool exists = page >= 1 && line >= 1 && size_t(page) <= state.languageArray.size() &&
-	    size_t(line) <= state.languageArray[size_t(page) - 1].size();
+	const vector<string>& lines = GetLanguageArr(page);
 	optional<string> text;
-	if(exists)
+	if(line >= 1 && size_t(line) <= lines.size())
 	{
-		const string& found = state.languageArray[size_t(page) - 1][size_t(line) - 1];
+		const string& found = lines[size_t(line) - 1];
 		text = arguments.empty() ? found : Format(found, arguments);
 	}
-	const string place = std::to_string(page) + (state.isShowHead ? "-" : ":") + std::to_string(line);
 	if(!text)
 	{
 		Log(Level::Error,
 		    "找不到多语言下标：" + std::to_string(page) + ":" + std::to_string(line) + ",或者参数错误,请检查！");
 		return string(missing);
 	}
-	if(!state.isShowHead) return *text;
-	const string head = "[" + place + "]";
+	if(!Module<State>().isShowHead) return *text;
+	const string head = "[" + std::to_string(page) + "-" + std::to_string(line) + "]";
 	if(!arguments.empty()) Log(Level::Warning, head + "  ->  " + *text);
 	return head + *text;
 }

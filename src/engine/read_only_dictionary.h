@@ -1,4 +1,5 @@
 #pragma once
+#include <ranges>
 #include <stdexcept>
 
 namespace TessaryEngine {
@@ -20,6 +21,13 @@ public:
 		return found == _dictionary.end() ? nullptr : &found->second;
 	}
 	const Value& operator[](const Key& key) const { return _dictionary.at(key); }
+	bool Contains(const Key& key, const Value& value) const
+	{
+		const Value* const found = TryGetValue(key);
+		return found && *found == value;
+	}
+	auto Keys() const { return std::views::keys(_dictionary); }
+	auto Values() const { return std::views::values(_dictionary); }
 	size_t Count() const { return _dictionary.size(); }
 	auto begin() const { return _dictionary.begin(); }
 	auto end() const { return _dictionary.end(); }

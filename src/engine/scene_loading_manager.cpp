@@ -15,8 +15,8 @@
 #include "host/device.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "pending/events.h"
 #include "map/record/chapter_base.h"
+#include "pending/events.h"
 #include "pending/services.h"
 #include "pending/shop.h"
 
@@ -127,7 +127,9 @@ void SceneLoadingManager::Created()
 
 void SceneLoadingManager::LoadScene()
 {
-	if(!GameManager::isInit())
+	if(GameManager::isInit())
+		GameSceneManager::StartClock(PlayerDataManager::GetCurChapterID());
+	else
 		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic, LoadWords,
 		    StartSaving, MakeGameData, StartClocks};
 	Run([this] { return RunInit(); });

@@ -33,7 +33,7 @@ void SecqueAnimation::ShowFrame()
 	if(!image || rol < 1 || col < 1) return;
 	const int frame = int(at) % (rol * col);
 	const vec2 size(1.f / float(col), 1.f / float(rol));
-	const vec2 low = vec2(frame % col, frame / col) * size;
+	const vec2 low = vec2(frame % col, rol - 1 - frame / col) * size; // the first row is the top one
 	image->region = {low, low + size};
 }
 

@@ -38,7 +38,9 @@ void SkeletonHelp_UIAnim::Created()
 
 void SkeletonHelp_UIAnim::InitSkeleton()
 {
-	if(!std::exchange(isInit, true)) LoadSkeletonDataAssetInAssetBundle();
+	if(isInit) return;
+	LoadSkeletonDataAssetInAssetBundle();
+	isInit = !skeletonAssetBundleName.empty(); // else it may still be named
 }
 
 Clips* SkeletonHelp_UIAnim::Init()

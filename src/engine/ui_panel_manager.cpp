@@ -127,6 +127,7 @@ void UIPanelManager::HideUI(string_view name, Action action)
 		ui->Hide([this, key, action] {
 			action();
 			dicShowingUI.Remove(key);
+			CheckIsNeedShowWaitedUI();
 		});
 	else
 	{

@@ -3,6 +3,7 @@
 #include "host/rect.h"
 #include "host/ui.h"
 #include <cstdio>
+#include <ranges>
 #include <sstream>
 
 using namespace host;
@@ -32,17 +33,16 @@ bool Script::Run(Host& host)
 
 namespace {
 
-Object* ShownBelow(const Object& object, string_view name, string_view rest)
+Object* ShownAmong(span<Object* const> objects, string_view name, string_view rest)
 {
-	const auto& children = object.Children();
-	for(auto child = children.rbegin(); child != children.rend(); ++child)
+	for(Object* const object : std::views::reverse(objects))
 	{
-		if(!(*child)->IsLive()) continue;
-		if(Object* const found = ShownBelow(**child, name, rest)) return found;
-		if((*child)->name != name) continue;
-		Object* const target = rest.empty() ? *child : (*child)->Child(rest);
-		Object* const below = target || rest.empty() ? target : (*child)->FindBelow(rest);
-		if(below && below->IsLive()) return below;
+		if(!object->IsLive()) continue;
+		if(Object* const found = ShownAmong(object->Children(), name, rest)) return found;
+		if(object->name != name) continue;
+		Object* const target = rest.empty() ? object : object->Child(rest);
+		Object* const found = target ? target : object->FindBelow(rest);
+		if(found && found->IsLive()) return found;
 	}
 	return nullptr;
 }
@@ -61,17 +61,8 @@ bool IsNumber(const string& word) { return !word.empty() && word.find_first_not_
 Object* FindShown(string_view path)
 {
 	const size_t slash = path.find('/');
-	const string_view name = path.substr(0, slash), rest = slash == string_view::npos ? "" : path.substr(slash + 1);
-	const auto& roots = Roots();
-	for(auto root = roots.rbegin(); root != roots.rend(); ++root)
-	{
-		if(!(*root)->IsLive()) continue;
-		if((*root)->name == name)
-			if(Object* const found = rest.empty() ? *root : (*root)->Child(rest); found && found->IsLive())
-				return found;
-		if(Object* const found = ShownBelow(**root, name, rest)) return found;
-	}
-	return nullptr;
+	const string_view rest = slash == string_view::npos ? "" : path.substr(slash + 1);
+	return ShownAmong(Roots(), path.substr(0, slash), rest);
 }
 
 bool Script::Step(Host& host)

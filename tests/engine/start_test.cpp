@@ -10,6 +10,7 @@
 #include "game/player_data.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
+#include "game/time_manager.h"
 #include "host/device.h"
 #include "host/json.h"
 #include "host/scene.h"
@@ -211,6 +212,19 @@ TEST(AwayTest, MoreThanFiveMinutesLoadTheGameAgain)
 		EXPECT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
 		EXPECT_TRUE(SceneDataManager::Instance()->saveTime);
 	}
+}
+
+// As after a change of the language: no time is paid, but the day has gone on.
+TEST(AwayTest, TheClockShowsTheRightTimeAfterTheGameHasLoadedAgain)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	game.Leave(200);
+	GameSceneManager::Instance()->ReloadGame();
+	game.Wait(.1f);
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
+	EXPECT_NEAR(double(TimeManager::Instance()->sec), double(Data::timeData().GetGameSystem(true)), 240);
 }
 
 TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)

@@ -7,6 +7,7 @@
 #include "engine/pool_manager.h"
 #include "engine/raycast_manager.h"
 #include "engine/screen_to_world_manager.h"
+#include "engine/shader_help.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/physics.h"
@@ -147,6 +148,28 @@ TEST(AssetManagerTest, ReferencesAndLateCallbacks)
 	host.RunFor(.1f);
 	EXPECT_EQ(called, 3) << "also for what is missing";
 	EXPECT_EQ(found, 2);
+
+	const auto count = [&](const Asset<Object>&) { ++called; };
+	assets.LoadAssetAsync("tree", "tree", [&](const Asset<Object>&) { assets.LoadAssetAsync("tree", "tree", count); });
+	host.RunFor(.1f);
+	EXPECT_EQ(called, 4) << "a callback may ask for the same again";
+}
+
+TEST(SheetTest, FramesRunFromTheTopLeftRowByRow)
+{
+	Host host;
+	Object& object = New("flame");
+	auto& image = object.Add<Image>();
+	ShaderHelp::PlayUIAnimation(&image, 2, 2, 10);
+	host.Frame();
+	EXPECT_EQ(image.region, vec4(0, .5f, .5f, 1));
+	host.RunFor(.25f);
+	EXPECT_EQ(image.region, vec4(0, 0, .5f, .5f)) << "the third frame begins the lower row";
+	ShaderHelp::PauseUIAnimation(&image);
+	host.RunFor(1);
+	EXPECT_EQ(image.region, vec4(0, 0, .5f, .5f));
+	ShaderHelp::StopUIAnimation(&image);
+	EXPECT_EQ(image.region, vec4(0, .5f, .5f, 1));
 }
 
 TEST(WidgetTest, AHeldButtonRepeatsAndAMaskLetsItsTargetThrough)
