@@ -28,6 +28,8 @@ HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nob
 
 namespace {
 
+constexpr int CampManager = 300003; // the card
+
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
 double Haze()
@@ -162,7 +164,6 @@ void WorkerManagerPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerManagerPanel>(); };
 	tabRow->onChange = [this](int chosen) { ShowPage(chosen); };
-	constexpr int CampManager = 300003;
 	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(CampManager)); };
 	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) { RefreshMedalButton(); }));
 	workerRed->Show([] { return GlobeFunction::FreeRed(); });
@@ -196,7 +197,7 @@ void WorkerManagerPanel::ShowPage(int chosen)
 
 void WorkerManagerPanel::RefreshMedalButton()
 {
-	const bool hasCard = GlobeFunction::IsHaveMedal();
+	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
 	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && (hasCard || IsPanelBuilt("ShopCityMedalPanel")));
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);

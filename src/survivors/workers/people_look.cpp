@@ -97,6 +97,7 @@ void PeopleLook::UpdateExpShow(const WorkerSaveBase& worker)
 
 void PeopleLook::ShowDeath(Action end)
 {
+	if(talkTrans) Destroy(*talkTrans);
 	ShowSign(Die);
 	Clips* const clips = expParent ? expParent->Child(Die)->Find<Clips>() : nullptr;
 	if(!clips) return end();

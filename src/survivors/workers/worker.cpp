@@ -106,7 +106,7 @@ void Worker::StartSleep(bool checkWork)
 	if(!Listens()) return;
 	const bool isNight = PeriodNow() == DayPeriod::Sleep;
 	if(isNight && checkWork && WorkCycle::IsNightWork(Data())) return StartWork();
-	if(isNight && state == Free) return Begin(&Worker::SleepInBed);
+	if(isNight && IsAtBed()) return Begin(&Worker::SleepInBed);
 	if(!isNight && state == Sleep) return Begin(&Worker::FreeTime);
 	if(state != Move || targetBuildID != Data().bedRoomId) Begin(&Worker::GoHome);
 }
@@ -174,7 +174,7 @@ void Worker::SetSick(bool isTrue)
 	if(!isWorker || noChange) return;
 	if(!isTrue) return ChangeNormal();
 	if(Data().clinicIndex >= 0) return GotoCure();
-	if(state == Free || state == Sleep) return LieInBed();
+	if(IsAtBed()) return LieInBed();
 	Begin(&Worker::GoToSickbed);
 }
 

@@ -100,6 +100,8 @@ private:
 	Until Arrival() const;
 	MoveSpeed_Enum Pace() const; // to a meal
 	vec3 BesideBed() const;
+	bool IsAtBed() const;
+	vec3 DrawPlace(const function<vec3()>& draw) const; // where nobody else stands, if there is one
 	void Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind);
 	void Lie(WorkerState now, string_view clip, vec3 place);
 	void LieInBed();
@@ -112,6 +114,7 @@ private:
 	Handle doing;
 	unsigned begun = 0; // counts what he has begun
 	int targetBuildID = 0; // whose door he is on the way to, 0: none
+	vec3 goal{0}; // of his last walk
 	float timeDelta = 0;
 };
 

@@ -8,7 +8,7 @@
 #include "survivors/workers/people_clips.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/work_cycle.h"
-#include "survivors/workers/worker.h"
+#include "survivors/workers/worker_manager.h"
 #include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
@@ -31,6 +31,7 @@ void Worker::Walk(MoveSpeed_Enum speed, const vector<vec3>& way)
 	state = Move;
 	SetAnimation(PeopleClips::Walking(speed));
 	SetSpeed(speed);
+	goal = way.back();
 	MoveToTarget(way);
 }
 
@@ -40,6 +41,29 @@ Until Worker::Arrival() const
 }
 
 vec3 Worker::BesideBed() const { return CampPlaces::Of(Data().bedRoomId, Data().bedPos, BP_Free); }
+
+bool Worker::IsAtBed() const
+{
+	constexpr float step = .5f;
+	return state == Sleep || (state == Free && glm::distance(object.WorldPosition(), BesideBed()) < step);
+}
+
+vec3 Worker::DrawPlace(const function<vec3()>& draw) const
+{
+	constexpr int tries = 8;
+	constexpr float room = .5f;
+	const WorkerManager& workers = *WorkerManager::Instance();
+	const auto isTaken = [&](vec3 place) {
+		return std::ranges::any_of(workers.m_workerDic, [&](const auto& one) {
+			const Worker* const other = one.second.Get();
+			if(!other || other == this) return false;
+			return glm::distance(other->IsMoving() ? other->goal : other->object.WorldPosition(), place) < room;
+		});
+	};
+	vec3 place = draw();
+	for(int i = 0; i < tries && isTaken(place); ++i) place = draw();
+	return place;
+}
 
 void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind)
 {
@@ -98,10 +122,10 @@ Routine Worker::Stroll()
 		if(!ring || ring->empty()) co_return;
 		const int count = int(ring->size());
 		int at = Random::Int(0, count);
-		const int steps = Random::IntTo(2, 4), last = Random::Int(0, count), turn = Random::Int(0, 2) ? 1 : count - 1;
+		const int steps = Random::IntTo(2, 4), turn = Random::Int(0, 2) ? 1 : count - 1;
 		vector<vec3> way;
 		for(int i = 0; i < steps; ++i, at = (at + turn) % count) way.push_back((*ring)[at]);
-		way.push_back((*ring)[last]);
+		way.push_back(goal = DrawPlace([&] { return (*ring)[Random::Int(0, count)]; }));
 		SetAnimation("walk");
 		SetSpeed(MS_walk);
 		MoveToTarget(way);

@@ -168,16 +168,24 @@ Routine Worker::IdleAtPlace()
 		co_await Until(isOver);
 		if(isCalled()) break;
 		next = Time::Now() + 3;
-		const vec3 step =
-		    isCook ? vec3(-.1f, 0, Random::Float(-1.5f, 0)) : vec3(Random::Float(0, 1), 0, Random::Float(-1, 1));
+		const auto draw = [&] {
+			return home +
+			    (isCook ? vec3(-.1f, 0, Random::Float(-1.5f, 0)) : vec3(Random::Float(0, 1), 0, Random::Float(-1, 1)));
+		};
+		goal = DrawPlace(draw);
 		SetAnimation("walk");
 		SetSpeed(MS_walk);
-		MoveToTarget(home + step, [this] { SetAnimation("idle"); });
+		MoveToTarget(goal, [this] { SetAnimation("idle"); });
 		if(navigateAgent->Left() < 2) continue;
 		StopMove(); // the way leads around a wall
 		SetAnimation("idle");
 	}
 	StopMove();
+	if(glm::distance(object.WorldPosition(), home) < .3f) co_return;
+	SetAnimation("run");
+	SetSpeed(MS_run);
+	MoveToTarget(goal = home);
+	co_await Arrival();
 }
 
 }
