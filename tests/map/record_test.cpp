@@ -60,8 +60,10 @@ TEST_F(RecordTest, WorkOnBuildingsGoesOnWhileTheGameIsClosed)
 	ASSERT_TRUE(Chapter().IsHaveBuild(woodshed));
 	EXPECT_EQ(Chapter().buildDic.Find(woodshed)->workPeopleList.size(), 1u);
 
+	Chapter().buildDic.Find(woodshed)->workHaveTimeList.clear();
 	Chapter().buildDic.Find(woodshed)->StartUpGradeLv();
 	Reopen(length + 1e6);
+	EXPECT_EQ(Chapter().buildDic.Find(woodshed)->workHaveTimeList.size(), 1u) << "saves may lack a list";
 	EXPECT_EQ(Chapter().buildDic.Find(woodshed)->buildLv, 2) << "one level, however long it was";
 	EXPECT_FALSE(Chapter().buildDic.Find(woodshed)->isUpIng);
 }

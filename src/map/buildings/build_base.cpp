@@ -59,7 +59,7 @@ void ForAllBuildings(const Each& each)
 			if(build) each(*build);
 }
 
-void HideDebris(int buildID, bool show)
+void ShowDebris(int buildID, bool show)
 {
 	if(MapManager* const map = MapManager::Instance()) map->HideObstacle(buildID, show);
 }
@@ -104,7 +104,7 @@ void BuildBase::OnInit(int id)
 	buildTran->Show(build != nullptr);
 	if(build)
 	{
-		HideDebris(id, false);
+		ShowDebris(id, false);
 		if(build->isBuildOk)
 			Furnish();
 		else
@@ -244,7 +244,7 @@ void BuildBase::Frame(float dt)
 void BuildBase::StartBuild()
 {
 	ShowPreview(false);
-	HideDebris(buildID, false);
+	ShowDebris(buildID, false);
 	ShowScaffold();
 	ShowLvModel();
 	ShowDesign();
@@ -459,7 +459,7 @@ void BuildBase::ShowPreview(bool isShow)
 	buildCreateCoro.Stop();
 	buildTran->Show(isShow);
 	if(BuildManager* const builds = BuildManager::Instance()) builds->IsShowWait(buildID, !isShow);
-	HideDebris(buildID, !isShow);
+	ShowDebris(buildID, !isShow);
 	ForAllBuildings([=](BuildBase& build) { build.ShowLight(!isShow); });
 	Tint(*model, isShow ? .6f : 0, isShow ? preview : white);
 	if(!isShow) return;

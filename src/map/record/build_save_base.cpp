@@ -63,8 +63,8 @@ void BuildSaveBase::GetWorkList(bool)
 {
 	const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + workLv);
 	if(!row) return;
-	const size_t places = row->WorkAreaNum * (PlayerDataManager::GetBuildType(buildID) == B_Live ? 2 : 1);
-	if(places <= workPeopleList.size()) return;
+	const size_t given = row->WorkAreaNum * (PlayerDataManager::GetBuildType(buildID) == B_Live ? 2 : 1);
+	const size_t places = std::max(given, workPeopleList.size()); // nobody loses his place
 	workPeopleList.resize(places);
 	workHaveTimeList.resize(places);
 	workNeedTimeList.resize(places);

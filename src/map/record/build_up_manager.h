@@ -23,8 +23,7 @@ struct buildWorkUpgrade
 	int GetBuildRateNum(int rateShow) const; // its last row, 0: no such group
 	float GetBuildRateOffset(int rateShow) const;
 	double GetBuildUpgradeType(int buildCurId) const;
-	double GetBuildUpgradeTypeCell(
-	    int buildCurId) const; // how much more than the level before it gives, -1: no such row
+	double GetBuildUpgradeTypeCell(int buildCurId) const; // how much more than the level before it, -1: no such row
 	float GetWorkLvToLoadLv(int buildId, int rate) const; // levels to the end of the group
 };
 
