@@ -40,14 +40,13 @@ void Apply(ChapterBase& chapter, const OfflineIncome& income)
 	if(income.fuelIsOut) chapter.radIsOpenMin = chapter.radIsOpenMax = false;
 }
 
-// The clock has run on, and the same absence is not paid again.
+// The chapter has lived through that time, and the same absence is not paid again.
 void CatchUp(int seconds)
 {
 	TimeData& times = PlayerDataManager::timeData();
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(TimeBase* const time = times.timeDir.Find(chapter)) time->allTime += int64_t(seconds) * gameSecondsPerSecond;
 	times.SaveChapterTime(chapter);
-	if(TimeManager* const clock = TimeManager::Instance()) clock->StartChapter();
 }
 
 // After a return to the running game always, else once for the main chapters and once for the activities.

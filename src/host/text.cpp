@@ -118,19 +118,12 @@ void Text::Tapped(const Touch& touch)
 	const Rect* rect = object.GetRect();
 	if(!onLink || !rect) return;
 	const TextShape& lines = Shape();
-	const vec2 low = rect->LowCorner(), room = rect->Size(), at = rect->ToLocal(touch.position) - low;
-	const float top = (room.y + lines.size.y) / 2;
-	const int index = int(std::floor((top - at.y) / (lineHeight * lines.fontSize)));
-	if(index < 0 || index >= int(lines.lines.size())) return;
-	const TextShape::Line& line = lines.lines[index];
-	const float x = at.x - (room.x - line.width) * Share(align);
-	for(size_t i = line.begin; i < line.end; ++i)
-	{
-		const TextShape::Run& run = lines.runs[i];
-		if(run.link < 0 || x < run.x || x > run.x + run.word->width * lines.fontSize) continue;
-		const string link = lines.links[run.link];
-		return onLink(link);
-	}
+	const vec2 at = rect->ToLocal(touch.position) - rect->LowCorner();
+	const vector<LinkBox> boxes = LinkBoxes(lines, rect->Size(), Share(align));
+	const auto box = std::ranges::find_if(boxes, [&](const LinkBox& one) { return one.Contains(at); });
+	if(box == boxes.end()) return;
+	const string link = lines.links[size_t(box->link)];
+	onLink(link);
 }
 
 HOST_COMPONENT(Text, text, page, line, colour, outline, shadow, catches, size, minSize, align, wrap)

@@ -302,4 +302,28 @@ TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap
 	return shape;
 }
 
+vector<LinkBox> LinkBoxes(const TextShape& shape, vec2 room, float share)
+{
+	vector<LinkBox> boxes;
+	const float height = lineHeight * shape.fontSize;
+	float top = (room.y + shape.size.y) / 2;
+	for(const TextShape::Line& line : shape.lines)
+	{
+		const float left = (room.x - line.width) * share;
+		int before = -1;
+		for(size_t i = line.begin; i < line.end; ++i)
+		{
+			const TextShape::Run& run = shape.runs[i];
+			const float begin = left + run.x, end = begin + run.word->width * shape.fontSize;
+			if(run.link >= 0 && run.link == before)
+				boxes.back().high.x = end;
+			else if(run.link >= 0)
+				boxes.push_back({run.link, {begin, top - height}, {end, top}});
+			before = run.link;
+		}
+		top -= height;
+	}
+	return boxes;
+}
+
 }

@@ -67,6 +67,18 @@ struct TextShape
 TextShape ShapeText(string_view text, float fontSize, float width);
 TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room);
 
+// A link on one of its lines, from the lower left corner of its element.
+struct LinkBox
+{
+	int link;
+	vec2 low, high;
+	bool Contains(vec2 point) const
+	{
+		return point.x >= low.x && point.y >= low.y && point.x < high.x && point.y < high.y;
+	}
+};
+vector<LinkBox> LinkBoxes(const TextShape& shape, vec2 room, float share); // share: of the free room left of each line
+
 optional<vec4> TextColour(string_view text); // "#rrggbb", "#rrggbbaa" or a name
 
 }

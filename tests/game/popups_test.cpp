@@ -4,11 +4,13 @@
 #include "engine/ui_mgr.h"
 #include "game/globe_events.h"
 #include "game/player_data.h"
+#include "game/time_manager.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
 #include "home/off_line_panel.h"
 #include "host/text_shape.h"
+#include "host/tree_file.h"
 #include "host/ui.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
@@ -174,4 +176,28 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 	game.Tap("OffLinePanel/takeBtn");
 	game.Wait(0.5f);
 	EXPECT_FALSE(UIMgr::GetShowUI<RewardPanel>()) << "a loss is no reward";
+}
+
+TEST_F(PopupsTest, AReturningPlayerSeesWhatTimeItIsInTheCamp)
+{
+	constexpr int Meal = 3;
+	game.Leave(5400);
+	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
+	EXPECT_EQ(TimeManager::Instance()->behaviorType, Meal) << TimeManager::Instance()->timeStr;
+	EXPECT_EQ(game.Find("HomePagePanel/workDesTxt")->Get<Text>()->Get(), LanguageManager::GetTranstion(84, Meal));
+}
+
+TEST_F(PopupsTest, LinksLeadToTheirPages)
+{
+	const auto file = TreeReader::Read("panels/rules.xml",
+	    "<text name='rules' size='700 200' text='&lt;a href=url1>The terms&lt;/a> and &lt;a href=url2>the rest&lt;/a>'>"
+	    "<RichTextClick termsUrl='terms' privacyUrl='privacy' _showTestBound='true'/></text>");
+	const Object& label = Copy(*file, game.Find("HomePagePanel")->Parent());
+	game.Wait(0.1f);
+	game.Save("links.png");
+	ASSERT_EQ(label.ChildCount(), 2) << "both links are marked";
+	game->Tap(*label.Child(0));
+	EXPECT_TRUE(game.Logged("address: terms") && !game.Logged("address: privacy"));
+	game->Tap(*label.Child(1));
+	EXPECT_TRUE(game.Logged("address: privacy"));
 }

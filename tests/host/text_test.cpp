@@ -56,6 +56,29 @@ TEST_F(TextTest, TagsColourAndLinkWordsAndOthersStayVisible)
 	EXPECT_EQ(Lines(ShapeText("1 < 2 <color=nope>x", 10, 0)), "1 < 2 <color=nope>x");
 }
 
+TEST_F(TextTest, ALinkCanBePressedOnEachOfItsLines)
+{
+	Open(
+	    "<text name='t' size='400 300' font='40' text='Who plays accepts &lt;a href=terms>the terms of use of this game"
+	    "&lt;/a> and &lt;a href=privacy>nothing else&lt;/a>.'/>");
+	const Object& object = Find("t");
+	Text& text = *object.Get<Text>();
+	string pressed;
+	text.onLink = [&](const string& link) { pressed += link + " "; };
+	const vector<LinkBox> boxes = LinkBoxes(text.Shape(), object.GetRect()->Size(), Share(text.GetAlign()));
+	const auto place = PlaceOf(object);
+	string expected;
+	for(const LinkBox& box : boxes)
+	{
+		host.Tap(vec2(place[0], place[1]) + (box.low + box.high) / 2.f);
+		expected += text.Shape().links[size_t(box.link)] + " ";
+	}
+	EXPECT_EQ(pressed, expected);
+	EXPECT_GT(boxes.size(), 2u) << "the first one goes over several lines";
+	host.Tap(vec2(place[0] + 200, place[1] + place[3] - 2));
+	EXPECT_EQ(pressed, expected) << "beside them nothing happens";
+}
+
 TEST_F(TextTest, ShrinksToFitBeforeItIsCut)
 {
 	Open("<text name='t' size='300 60' font='48' text='Baubeschleunigungsgutschein'/>");

@@ -11,6 +11,8 @@
 #include "host/device.h"
 #include "host/fields.h"
 #include "host/log.h"
+#include "host/random.h"
+#include "host/text_shape.h"
 #include "pending/logistic.h"
 #include "pending/services.h"
 #include "pending/shop.h"
@@ -160,7 +162,7 @@ void ChcekClickUI::CheckClick(const Touch& touch)
 	Log(onTarget ? "点击在目标UI上，不隐藏" : "没有点击在目标UI上，隐藏");
 }
 
-HOST_COMPONENT(RichTextClick, privacyUrl, termsUrl)
+HOST_COMPONENT(RichTextClick, privacyUrl, termsUrl, _showTestBound)
 
 void RichTextClick::Created()
 {
@@ -172,6 +174,29 @@ void RichTextClick::Created()
 		else if(link.find("url2") != string::npos)
 			OpenAddress(privacyUrl);
 	};
+}
+
+void RichTextClick::Started()
+{
+	if(_showTestBound) AddVisibleBound();
+}
+
+void RichTextClick::AddVisibleBound()
+{
+	const Text& text = *object.Get<Text>();
+	const Rect& rect = *object.GetRect();
+	vector<vec4> colours(text.Shape().links.size());
+	for(vec4& colour : colours) colour = {Random::Float(0, 1), Random::Float(0, 1), Random::Float(0, 1), 0.2f};
+	for(const LinkBox& box : LinkBoxes(text.Shape(), rect.Size(), Share(text.GetAlign())))
+	{
+		Object& bound = New("GOBoundBox[" + text.Shape().links[size_t(box.link)] + "]", &object);
+		bound.GetRect()->SetSize(box.high - box.low);
+		bound.SetPosition(vec3(rect.LowCorner() + (box.low + box.high) / 2.f, 0));
+		Image& image = bound.Add<Image>();
+		SetStyle(bound, "fill");
+		image.colour = colours[size_t(box.link)];
+		image.catches = false;
+	}
 }
 
 }

@@ -66,10 +66,13 @@ class RichTextClick : public Component
 {
 public:
 	void Created() override;
+	void Started() override;
 	void Fields(FieldList&) override;
 
 private:
+	void AddVisibleBound();
 	string privacyUrl, termsUrl;
+	bool _showTestBound = false; // for authors: shows where a finger meets a link
 };
 
 }
