@@ -132,8 +132,6 @@ void SceneLoadingManager::LoadScene()
 	else
 		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic, LoadWords,
 		    StartSaving, MakeGameData, StartClocks};
-	else if(TimeManager* const time = TimeManager::Instance())
-		time->StartChapter(); // it ran on while the player was away
 	Run([this] { return RunInit(); });
 }
 
