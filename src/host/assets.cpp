@@ -116,6 +116,11 @@ string ErrorText(zip_error_t& error)
 // Reads all files of a bundle, so that no file stays open.
 BundlePointer Read(const string& path)
 {
+	if(!std::filesystem::is_regular_file(path))
+	{
+		Log(Level::Error, path + ": there is no such bundle");
+		return nullptr;
+	}
 	zip_error_t error;
 	zip_error_init(&error);
 	zip_source_t* source = zip_source_file_create(path.c_str(), Host::Current().GetOptions().bundleOffset, -1, &error);

@@ -122,6 +122,11 @@ int Host::Run()
 			SDL_Delay(50);
 			continue;
 		}
+		if(owed < 1) // nothing has changed: screens may be faster than the game
+		{
+			SDL_Delay(1);
+			continue;
+		}
 		for(; owed >= 1 && loop->open; --owed) Frame();
 		Draw();
 	}

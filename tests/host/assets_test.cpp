@@ -102,7 +102,7 @@ TEST_F(AssetsTest, WhatIsMissingOrBrokenIsToldInOneLineAndIsEmpty)
 	{
 		string bundle, name, told;
 	} cases[] = {
-	    {"nowhere", "nowhere", "nowhere"},
+	    {"nowhere", "nowhere", "nowhere: there is no such bundle"},
 	    {"shifted", "shifted", "shifted"},
 	    {"torn", "torn", "torn"},
 	    {"empty", "empty", "empty"},

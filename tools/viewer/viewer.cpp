@@ -77,6 +77,11 @@ optional<Arguments> Parse(int count, char** words)
 		const string word = words[i];
 		if(!word.starts_with("--"))
 			arguments.words.push_back(word);
+		else if(string_view(Usage).find(" " + word + " ") == string_view::npos)
+		{
+			std::fprintf(stderr, "view knows no %s; without words it tells what it knows\n", word.c_str());
+			std::exit(2);
+		}
 		else if(++i < count)
 			arguments.options[word.substr(2)] = words[i];
 		else
