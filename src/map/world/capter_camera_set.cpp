@@ -128,6 +128,7 @@ void CapterCameraSet::CameraMoveToBuild(int buildId, Action afterAction)
 	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->CloseUpShow();
 }
 
+// The place glides along with the zoom: a cut would show at every panel that closes.
 void CapterCameraSet::CameraRecover()
 {
 	StopFollow();
@@ -135,7 +136,7 @@ void CapterCameraSet::CameraRecover()
 	To(View(), property::Angles, initRotation, recovery);
 	if(touchCamera->canMove) return;
 	To(View(), Size(), curCamSize, recovery);
-	View().SetWorldPosition(recoverPos);
+	To(View(), property::WorldPosition, recoverPos, recovery);
 	if(!UIMgr::GetShowUI<GuidePanel>()) CameraStopMove(true);
 }
 
