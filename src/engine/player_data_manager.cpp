@@ -2,15 +2,14 @@
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "config/json_manager.h"
-#include "config/map_tables.h"
 #include "engine/save_set.h"
 #include "engine/serializ_help.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
 #include "game/player_data.h"
-#include "game/ui/reward_panel.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
+#include "game/ui/reward_panel.h"
 #include "host/log.h"
 #include "host/numbers.h"
 #include "map/buildings/build_manager.h"
@@ -293,12 +292,6 @@ namespace {
 
 constexpr int Diamonds = 1001;
 
-bool IsUnlimited(int itemID)
-{
-	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
-	return chapter && Contains(chapter->UnlimitedResources, itemID);
-}
-
 // Items common to all chapters are whole numbers of the player; all others belong to the current chapter.
 bool IsCommon(int itemID)
 {
@@ -310,7 +303,7 @@ bool IsCommon(int itemID)
 
 double PlayerDataManager::GetItemNum(int itemID)
 {
-	if(IsUnlimited(itemID)) return std::numeric_limits<double>::max();
+	if(GlobeFunction::IsInfiniteItemId(itemID)) return std::numeric_limits<double>::max();
 	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
 	if(item && item->ResourceType > 0) itemID = item->ResourceType;
 	return IsCommon(itemID) ? double(g_playerData().GetItemNum(itemID)) : GetCurChapter().GetItemNum(itemID);
@@ -325,7 +318,7 @@ void PlayerDataManager::AddItemNum(int itemID, double itemNum, bool isShow)
 		heroSaveData().GainHero(hero->second, isShow, ToInt(itemNum));
 		return;
 	}
-	if(IsUnlimited(itemID)) itemNum = 0;
+	if(GlobeFunction::IsInfiniteItemId(itemID)) itemNum = 0;
 	const RewardInfo item = GlobeFunction::GetItemNum(itemID, itemNum);
 	const int id = item.rewardId;
 	const double applied = IsCommon(id) ? g_playerData().AddItemNum(id, ToInt64(item.rewardNum))

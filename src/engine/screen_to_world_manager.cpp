@@ -47,9 +47,11 @@ void ScreenToWorldManager::SetScale()
 	const Camera* const camera = cameras ? cameras->MainCamera() : nullptr;
 	if(!camera) return;
 	const vec3 scale(cameras->initCamera / camera->size);
-	if(FollowParentRectTrans) FollowParentRectTrans->SetScale(scale);
-	for(const auto& [kind, layer] : parentDic)
-		if(layer) layer->SetScale(scale);
+	const auto fit = [=](const Ref<Object>& layer) {
+		if(layer && layer->Scale() != scale) layer->SetScale(scale); // everything in it has to be laid out again
+	};
+	fit(FollowParentRectTrans);
+	for(const auto& [kind, layer] : parentDic) fit(layer);
 }
 
 void ScreenToWorldManager::LateFrame(float) { SetScale(); }
