@@ -106,9 +106,10 @@ void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 	CloseLater();
 }
 
+// The cards' pictures are numbered from 1, their rows from 300001.
 void RewardPanel::ShowReward(int medalID)
 {
-	ShowBig(AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + std::to_string(medalID)), "");
+	ShowBig(AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + std::to_string(medalID % 300000)), "");
 	CloseLater();
 }
 
