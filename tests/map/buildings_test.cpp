@@ -140,6 +140,15 @@ TEST_F(BuildingsTest, TheCameraFliesToABuildingAndBack)
 	EXPECT_TRUE(arrived) << "it is there already";
 }
 
+TEST_F(BuildingsTest, NobodyGetsLostInTheClouds)
+{
+	for(int i = 0; i < 6; ++i) game->Drag({900, 960}, {100, 960}, .2f);
+	game.Wait(2);
+	const vec3 eye = MainCamera()->object.WorldPosition(), way = MainCamera()->object.Forward();
+	const vec3 seen = eye - way * (eye.y / way.y);
+	EXPECT_LT(glm::length(seen), 22);
+}
+
 TEST_F(BuildingsTest, TheDefenceEndsWithItsFuel)
 {
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();

@@ -7,6 +7,7 @@
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/record/chapter_base.h"
+#include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "map/world/scene_anim.h"
 
@@ -70,6 +71,20 @@ void CloudManager::SetRadii(vec2 radii)
 	if(meshRenderer2) SetMaterial(*meshRenderer2, "cloud", "clearRadius", vec4(radii.y));
 }
 
+// The player looks around as far as the clouds are open: beyond, everything is white and nothing leads back.
+void CloudManager::HoldCamera()
+{
+	const CapterCameraSet* const view = CapterCameraSet::Instance();
+	if(!view || !view->touchCamera) return;
+	Bounds& bounds = view->touchCamera->bounds;
+	if(!land) land = bounds;
+	const vec3 middle = object.WorldPosition();
+	const vec2 at(middle.x, middle.z);
+	const float reach = shown.x * float(M_SQRT1_2); // the square in the circle
+	bounds.low = glm::max(land->low, at - reach);
+	bounds.high = glm::min(land->high, at + reach);
+}
+
 void CloudManager::SetHoles(int index)
 {
 	if(meshRenderer && index < int(zaoboArr.size()))
@@ -118,6 +133,7 @@ void CloudManager::CheckUnlockCloudByBuild(int buildID)
 
 void CloudManager::Frame(float)
 {
+	HoldCamera();
 	const UIPanelManager* const panels = UIPanelManager::Instance();
 	SceneAnim* const scenery = SceneAnim::Instance();
 	if(isShowCloud || unlockCloudIDList.empty() || !scenery || (panels && panels->IsHaveUI())) return;

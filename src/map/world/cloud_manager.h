@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
+#include "host/input.h"
 #include <deque>
 
 namespace TessaryGame {
@@ -28,8 +29,10 @@ private:
 	void SetRadii(vec2 radii);
 	void SetHoles(int index);
 	optional<vec2> RadiiOf(int index) const;
+	void HoldCamera();
 
 	vec2 shown{0};
+	optional<Bounds> land; // all that a finger could move the camera over
 	bool isShowCloud = false; // the camera shows a part that has just opened
 	std::deque<int> unlockCloudIDList;
 };
