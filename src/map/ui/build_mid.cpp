@@ -76,7 +76,8 @@ void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
 void BuildDormitoryMid::OnUpdateUI()
 {
 	bIconNum[0]->OnInitTime(Economy().GetBuildWorkCd(buildId), true);
-	bIconNum[1]->ShowItem(GetBuildData().OutputResources, Number(Economy().GetBuildAddSleep(buildId)));
+	constexpr int Rest = 2003;
+	bIconNum[1]->ShowItem(Rest, Number(Economy().GetBuildAddSleep(buildId)));
 	const int beds = PlayerDataManager::GetBedroomMaxWorkerNum(buildId);
 	const int sleepers = PlayerDataManager::GetBedroomCurWorkerNum(buildId);
 	staffText->Set(std::to_string(sleepers) + "/" + std::to_string(beds));

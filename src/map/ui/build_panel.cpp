@@ -14,6 +14,7 @@
 #include "map/ui/build_up_child.h"
 #include "pending/heroes.h"
 #include "pending/home.h"
+#include "pending/shop.h"
 
 namespace TessaryGame {
 
@@ -94,7 +95,13 @@ void BuildPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); 
 
 void BuildPanel::OnHide()
 {
-	if(Data<BuildPanelData>()) EndCloseUp(BuildID());
+	if(!Data<BuildPanelData>()) return;
+	EndCloseUp(BuildID());
+	// Whoever has begun the gear works may be short of parts.
+	constexpr int Chapter = 3, Building = 17, Gift = 1010;
+	if(PlayerDataManager::GetCurChapterID() == Chapter && BuildID() == Building &&
+	    PlayerDataManager::GetBuildDataByID(Building))
+		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(Gift, true);
 }
 
 }

@@ -33,6 +33,16 @@ const buildWorkUpgrade* Groups(BuildTrack track, int buildId)
 	return track == BuildTrack::Work ? manager.GetBuildWorkUpgrade(buildId) : manager.GetDecoratioUpgrade(buildId);
 }
 
+// What the player has and needs. What the chapter has without end always suffices.
+string StockAgainst(const BuildCost& cost)
+{
+	const double stock = std::floor(PlayerDataManager::GetItemNum(cost.itemID));
+	const double have = GlobeFunction::IsInfiniteItemId(cost.itemID) ? cost.itemNum : stock;
+	const string text = GlobeFunction::ResourcesNumberExtension(have, 2);
+	return (have < cost.itemNum ? "<color=#ff5744>" + text + "</color>" : text) + "/" +
+	    GlobeFunction::ResourcesNumberExtension(cost.itemNum, 2);
+}
+
 // What the building's hero makes of a step.
 double WithHero(int heroId, double gain)
 {
@@ -164,8 +174,9 @@ void BuildUpCell::UpdateUI()
 		outputLoadText->Set(Words(42, 7));
 	else
 	{
-		ShowItemIcon(*outputRImg, costs.front().itemID);
-		outputLoadText->Set(GlobeFunction::ResourcesNumberExtension(costs.front().itemNum, 2));
+		const BuildCost& cost = costs.front();
+		ShowItemIcon(*outputRImg, cost.itemID);
+		outputLoadText->Set(StockAgainst(cost));
 	}
 	const UpGrade_Enum answer = BuildRules::IsCanUp(track, m_buildId);
 	upgradeBtn->object.Get<Image>()->picture =

@@ -108,7 +108,7 @@ void BuildSoonUpCell::UpdateUpLoad()
 	const int price = GemPrice(left);
 	const double whistles = PlayerDataManager::GetItemNum(Whistles);
 	expediteGold->Set(std::to_string(price));
-	expediteRollUp->Set(HaveAndNeed(whistles, AppConst::CostMedalNum));
+	expediteRollUp->Set(std::to_string(int(whistles)) + "/" + std::to_string(AppConst::CostMedalNum));
 	btnExpedite->usable = PlayerDataManager::GetItemNum(Glints) >= price;
 	btnExpediteRollUP->usable = whistles >= AppConst::CostMedalNum;
 }

@@ -22,8 +22,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(BuildUpPanel, UIBase, buildName, desTxt, lvText, skilltext, buildIcon, artifactImg, maskBtn, btnUp,
-    artifactBtn, skillBtn, artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, lvLoad, imgGlow,
-    upChild, buildUpHero)
+    artifactBtn, skillBtn, artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger, lvLoad,
+    imgGlow, upChild, buildUpHero)
 HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
 
 namespace {
@@ -86,6 +86,7 @@ void BuildUpPanel::Listen()
 		if(kind == LimitedTaskEnum::PromoteHero) UpdateHeroUi(int(kind));
 	}));
 	listening.push_back(events.RefreshArtifact.Listen([this] { UpdateArtifactUi(); }));
+	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
 void BuildUpPanel::OnShow(UIDataBase*)
@@ -102,6 +103,22 @@ void BuildUpPanel::OnShow(UIDataBase*)
 	ShowGlow();
 	ShowSkill();
 	UpdateArtifactUi();
+	taskFinger->Hide();
+	if(Data<BuildPanelData>()->m_openType != OpenPanelType_Enum::OP_Null) Run([this] { return PointAtButton(); });
+}
+
+// A task shows which button it means.
+Routine BuildUpPanel::PointAtButton()
+{
+	co_await Seconds(0.4f); // the panel has slid in
+	const OpenPanelType_Enum wanted = Data<BuildPanelData>()->m_openType;
+	const size_t track = wanted == OpenPanelType_Enum::OP_BuildWork2;
+	const bool isTrack = track || wanted == OpenPanelType_Enum::OP_BuildWork1;
+	taskFinger->Show();
+	if(wanted == OpenPanelType_Enum::OP_BuildLv)
+		taskFinger->SetWorldPosition(btnUp->object.WorldPosition());
+	else if(isTrack && track < vGropList.size())
+		taskFinger->SetWorldPosition(vGropList[track]->UpgradeButton().object.WorldPosition());
 }
 
 void BuildUpPanel::ShowHead()

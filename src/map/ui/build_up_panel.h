@@ -41,13 +41,14 @@ private:
 	void UpdateArtifactUi();
 	void UpdateHeroUi(int kind);
 	void OnBtnUpCallback();
+	Routine PointAtButton();
 	void OnArtifactCallback();
 	Object* Load(const char* name, Object& holder);
 
 	Ref<Text> buildName, desTxt, lvText, skilltext;
 	Ref<Image> buildIcon, artifactImg;
 	Ref<Button> maskBtn, btnUp, artifactBtn, skillBtn;
-	Ref<Object> artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork;
+	Ref<Object> artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger;
 	Ref<BuildLoad> lvLoad;
 	Ref<ImageGlow> imgGlow;
 	Ref<BuildUpChild> upChild;
