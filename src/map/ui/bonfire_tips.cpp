@@ -29,10 +29,13 @@ void BonfireTips::OnShow(UIDataBase*)
 	tipText->Set(data->showContent);
 	const Object& target = *data->targetG;
 	const vec3 place = object.ToLocal(target.WorldPosition());
-	const float top = place.y + (target.GetRect() ? target.GetRect()->Size().y / 2 : 0);
+	const float half = target.GetRect() ? target.GetRect()->Size().y / 2 : 0, top = place.y + half;
 	const float reach = std::max(0.f, layWidth - tipObj->GetRect()->Size().x / 2);
+	const float height = tipText->Wanted(tipText->object.GetRect()->Size().x).y + 70;
+	const bool isAbove = top + height < object.GetRect()->Size().y / 2; // else there is more room below
+	tipsDown->Show(isAbove);
 	tipsDown->SetPosition({place.x, top, 0});
-	tipObj->SetPosition({std::clamp(place.x, -reach, reach), top, 0});
+	tipObj->SetPosition({std::clamp(place.x, -reach, reach), isAbove ? top : place.y - half - height, 0});
 }
 
 }

@@ -1,6 +1,8 @@
 #include "survivors/ui/produce_panel.h"
 #include "config/building_tables.h"
+#include "config/item_tables.h"
 #include "engine/asset_manager.h"
+#include "engine/language_manager.h"
 #include "engine/player_data_manager.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
@@ -10,13 +12,16 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, consumeText, buildIcon)
+HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, itemName, consumeText, buildIcon)
 HOST_COMPONENT(ProduceLine, openLine, closeLine, moveObj, informationtxt)
 HOST_COMPONENT(ProducePanel, produceItems, produceLines)
 
 namespace {
 
-string Rate(double eachMinute) { return GlobeFunction::NumberExtension(eachMinute, 1); }
+string Rate(double eachMinute)
+{
+	return GlobeFunction::NumberExtension(eachMinute, 1) + "/" + LanguageManager::GetTranstion(1, 3);
+}
 bool IsBuilt(int buildId) { return PlayerDataManager::GetCurChapter().IsHaveBuild(buildId); }
 
 }
@@ -32,6 +37,8 @@ void ProduceItem::Show(int buildId)
 	const double makes = PlayerDataManager::BuildProductNum(buildId, false, false);
 	const double isUsed = PlayerDataManager::ProductConsumeNum(buildId, 0);
 	product->ShowItem(row.OutputResources, "+" + Rate(makes));
+	if(const Item_Data* const item = Item_Manage::GetDataByID(row.OutputResources))
+		itemName->Set(LanguageManager::GetTranstion(item->Name));
 	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isUsed <= makes) : "");
 }
 
@@ -68,19 +75,21 @@ void ProducePanel::Refresh()
 	const vec2 room = object.GetRect()->Size();
 	int widest = 1;
 	for(const ProduceMap::Place& place : map.places) widest = std::max(widest, int(2 * std::abs(place.across)) + 1);
-	const vec2 step(std::min(230.f, room.x / float(widest)), std::min(330.f, room.y / float(std::max(1, map.lines))));
+	const vec2 step(std::min(230.f, room.x / float(widest)), std::min(430.f, room.y / float(std::max(1, map.lines))));
+	const float size = std::min({1.4f, step.x / 156, step.y / 240}); // of the places
 	const auto at = [&](const ProduceMap::Place& place) {
 		return vec2(place.across, float(map.lines - 1) / 2 - float(place.line)) * step;
 	};
 	FillRows(*produceItems, int(map.places.size()), [&](Object& item, int index) {
 		const ProduceMap::Place& place = map.places[size_t(index)];
 		item.SetPosition(vec3(at(place), 0));
+		item.SetScale(vec3(size));
 		item.Get<ProduceItem>()->Show(place.buildId);
 	});
 	FillRows(*produceLines, int(map.links.size()), [&](Object& line, int index) {
 		const ProduceMap::Link& link = map.links[size_t(index)];
 		const ProduceMap::Place &from = map.places[size_t(link.from)], &to = map.places[size_t(link.to)];
-		const vec2 edge(0, 80);
+		const vec2 edge(0, 95 * size);
 		line.Get<ProduceLine>()->Show(from.buildId, to.buildId, at(from) - edge, at(to) + edge);
 	});
 }

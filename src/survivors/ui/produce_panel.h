@@ -15,7 +15,7 @@ public:
 private:
 	Ref<Object> openProduce, closeProduce; // finished or not
 	Ref<BuildIconNum> product;
-	Ref<Text> consumeText;
+	Ref<Text> itemName, consumeText;
 	Ref<Image> buildIcon; // of what makes nothing
 };
 

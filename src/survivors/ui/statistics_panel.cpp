@@ -15,8 +15,8 @@ namespace TessaryGame {
 
 HOST_COMPONENT(StatisticsWorker, icon, fine, warning, word)
 HOST_COMPONENT(StatisticsResourcesItem, stock, nametxt, buildProductNumtxt, productConsumeNumtxt, warning)
-HOST_COMPONENT_OF(
-    StatisticsPanel, UIBase, tabRow, maskBtn, descriptionBtn, foodNeed, mealNeed, fuelNeed, resources, producePanel)
+HOST_COMPONENT_OF(StatisticsPanel, UIBase, tabRow, maskBtn, descriptionBtn, foodNeed, mealNeed, fuelNeed, resources,
+    noWork, producePanel)
 
 namespace {
 
@@ -105,6 +105,7 @@ void StatisticsPanel::Refresh()
 		if(row.DataStatistics == 1 && (!chapter || row.OutputResources != chapter->KitchenConsume) &&
 		    PlayerDataManager::GetCurChapter().IsHaveBuild(row.ID))
 			buildings.push_back(row.ID);
+	noWork->Show(buildings.empty());
 	FillRows(*resources->content, int(buildings.size()),
 	    [&](Object& row, int index) { row.Get<StatisticsResourcesItem>()->Init(buildings[size_t(index)]); });
 }

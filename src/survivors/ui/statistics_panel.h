@@ -50,6 +50,7 @@ private:
 	Ref<Button> maskBtn, descriptionBtn;
 	Ref<StatisticsWorker> foodNeed, mealNeed, fuelNeed;
 	Ref<Scroll> resources;
+	Ref<Object> noWork; // in place of them
 	Ref<ProducePanel> producePanel;
 };
 

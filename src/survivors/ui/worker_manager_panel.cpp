@@ -21,7 +21,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(WorkerAttrRow, slider, word, lowNumText)
 HOST_COMPONENT(WorkerAttrPanel, titleText, desText, healthObj, hungerObj, sleepObj, satisfactionNode, survivorBtn)
-HOST_COMPONENT(WorkerSetPanel, counts, rows)
+HOST_COMPONENT(WorkerSetPanel, counts, rows, noWork)
 HOST_COMPONENT(EmergencyPanel, counts, rows)
 HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nobuyAIBtn, maskBtn, m_buyAIBtn, workerRed,
     workerTip2, attrPanel, setPanel, emergencyPanel)
@@ -38,15 +38,16 @@ double Haze()
 	return map ? std::max(0., map->hazeValue) : 0;
 }
 
-// One row for each building that the test picks, in the order in which they were begun.
+// One row for each building that the test picks, in the order in which they were begun. Tells how many.
 template<class Row>
-void FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)>& test)
+size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)>& test)
 {
 	vector<int> buildings;
 	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
 		if(const auto* const row = BuildChapter_Manage::GetDataByID(id); row && test(*row)) buildings.push_back(id);
 	FillRows(*rows.content, int(buildings.size()),
 	    [&](Object& row, int index) { row.Get<Row>()->InitItem(buildings[size_t(index)]); });
+	return buildings.size();
 }
 
 }
@@ -79,8 +80,9 @@ void WorkerAttrRow::ShowNeed(double value, double full, int affected)
 
 void WorkerAttrRow::ShowShare(double share)
 {
+	constexpr int Mood = 73;
 	slider->fill = float(share);
-	word->Set("");
+	word->Set(Words(180, Mood));
 	lowNumText->Set("");
 }
 
@@ -129,9 +131,10 @@ void WorkerSetPanel::Created()
 void WorkerSetPanel::UpdatePanel()
 {
 	counts->Update();
-	FillBuildings<WorkerInfoItem>(*rows, [](const BuildChapter_Data& building) {
+	const size_t count = FillBuildings<WorkerInfoItem>(*rows, [](const BuildChapter_Data& building) {
 		return building.IsWork == 1 && PlayerDataManager::GetCurChapter().IsHaveBuild(building.ID);
 	});
+	noWork->Show(count == 0);
 }
 
 WorkerInfoItem* WorkerSetPanel::TutorialRow() const

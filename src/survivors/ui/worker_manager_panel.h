@@ -50,6 +50,7 @@ private:
 	WorkerInfoItem* TutorialRow() const;
 	Ref<WorkerCounts> counts;
 	Ref<Scroll> rows;
+	Ref<Object> noWork; // in place of rows
 };
 
 // The page that keeps people at work overnight.
