@@ -73,6 +73,15 @@ public:
 			reader.Fault(node, "no colour " + string(text));
 	}
 
+	// The box that the file names, or else the usual one.
+	Picture ReadStyle(const char* usual = "")
+	{
+		const string_view style = node.attribute("style").as_string(usual);
+		if(FindBox(style)) return StylePicture(style);
+		if(!style.empty()) reader.Fault(node, "no style " + string(style));
+		return {};
+	}
+
 	Picture ReadIcon(string_view usual = {})
 	{
 		string_view icon = Get("icon");
@@ -176,8 +185,7 @@ Object& AddChild(Object& parent, string_view name)
 Image& AddPicture(ElementReader& element, Object& object, const Picture& icon, const char* usualStyle = "")
 {
 	Image& image = object.Add<Image>();
-	const string_view style = element.node.attribute("style").as_string(usualStyle);
-	if(!style.empty()) image.picture = StylePicture(style);
+	image.picture = element.ReadStyle(usualStyle);
 	if(icon) image.picture = icon;
 	element.ReadColour("color", image.colour);
 	element.Read("fill", image.fill);
@@ -204,7 +212,11 @@ void ReadWords(ElementReader& element, Text& text)
 Object& MakeText(ElementReader& element, Object& object)
 {
 	Text& text = object.Add<Text>();
-	SetStyle(object, element.node.attribute("style").as_string("body"));
+	const string_view style = element.node.attribute("style").as_string("body");
+	if(FindText(style))
+		SetStyle(object, style);
+	else
+		element.reader.Fault(element.node, "no style " + string(style) + " for texts");
 	ReadWords(element, text);
 	element.ReadColour("color", text.colour);
 	element.Read("catches", text.catches);
@@ -285,13 +297,12 @@ Object& MakeBox(ElementReader& element, Object& object)
 Object& MakeButton(ElementReader& element, Object& object)
 {
 	Image& image = object.Add<Image>();
-	const string_view style = element.node.attribute("style").value();
-	if(!style.empty()) image.picture = StylePicture(style);
+	image.picture = element.ReadStyle();
 	const BoxLook* const box = BoxOf(image.picture);
 	ReadRect(element, object, SizeOf(image));
 	element.ReadFields(object.Add<Button>());
 	const Picture icon = element.ReadIcon(box ? box->icon : string_view());
-	if(icon && style.empty())
+	if(icon && !box)
 		image.picture = icon;
 	else
 		AddIcon(object, icon, box);
@@ -303,7 +314,7 @@ Object& MakeSwitch(ElementReader& element, Object& object)
 {
 	Image& image = object.Add<Image>();
 	const string_view style = element.node.attribute("style").as_string("switch");
-	image.picture = StylePicture(style);
+	image.picture = element.ReadStyle("switch");
 	ReadRect(element, object, SizeOf(image));
 	element.ReadFields(object.Add<Switch>());
 	AddLabel(element, object, BoxOf(image.picture));

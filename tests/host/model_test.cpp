@@ -54,6 +54,33 @@ TEST(Models, ASlipGivesOneLineWithFileLineAndName)
 	}
 }
 
+TEST(Models, SlipsInPanelsHaveAPlaceToo)
+{
+	Host host;
+	ShowLog(false);
+	const std::pair<const char*, const char*> cases[] = {
+	    {"<box style='main' text='ok'/>", nullptr},
+	    {"<box style='mian'/>", "no style mian"},
+	    {"<button style='mian'/>", "no style mian"},
+	    {"<text style='main' text='a box is no look of texts'/>", "no style main for texts"},
+	    {"<text color='redd'/>", "no colour redd"},
+	    {"<box colour='red'/>", "box has no field colour"},
+	    {"<button at='left'/>", "button at: cannot be \"left\""},
+	    {"<image icon='nowhere hut'/>", "no icon nowhere hut"},
+	    {"<bocks/>", "no element bocks"},
+	    {"<HomePagePanle/>", "no component HomePagePanle"},
+	    {"<Follow target='house'/>", "Follow finds no house"},
+	};
+	for(const auto& [element, fault] : cases)
+	{
+		Asset<Object> panel;
+		const string text = "<group>\n" + string(element) + "\n<box name='rest'/></group>";
+		const auto faults = FaultsOf([&] { panel = TreeReader::Read("panels/thing.xml", text); });
+		EXPECT_EQ(faults, fault ? vector<string>{"panels/thing.xml:2: " + string(fault)} : vector<string>()) << element;
+		ASSERT_TRUE(panel && panel->Child("rest")) << element;
+	}
+}
+
 TEST(Models, SlipsInClipsAndPicturesHaveAPlaceToo)
 {
 	Host host;
