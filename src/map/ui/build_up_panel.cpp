@@ -30,6 +30,12 @@ namespace {
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
+vec3 MiddleOf(const Object& element)
+{
+	const array<vec3, 4> corners = element.GetRect()->WorldCorners();
+	return (corners[0] + corners[2]) / 2.f;
+}
+
 // What stands in the middle, by the kind of building. Workshops that use something tell what that is.
 struct MiddleView
 {
@@ -116,9 +122,9 @@ Routine BuildUpPanel::PointAtButton()
 	const bool isTrack = track || wanted == OpenPanelType_Enum::OP_BuildWork1;
 	taskFinger->Show();
 	if(wanted == OpenPanelType_Enum::OP_BuildLv)
-		taskFinger->SetWorldPosition(btnUp->object.WorldPosition());
+		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
 	else if(isTrack && track < vGropList.size())
-		taskFinger->SetWorldPosition(vGropList[track]->UpgradeButton().object.WorldPosition());
+		taskFinger->SetWorldPosition(MiddleOf(vGropList[track]->UpgradeButton().object));
 }
 
 void BuildUpPanel::ShowHead()
