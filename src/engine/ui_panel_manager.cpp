@@ -175,7 +175,7 @@ bool UIPanelManager::CloseLastUI()
 	{
 		const Ref<Button> button = openViewClose.back();
 		openViewClose.pop_back();
-		if(!button || !button->object.IsLive()) continue;
+		if(!button || !button->enabled || !button->object.IsLive()) continue; // closed or closing
 		button->Press();
 		return true;
 	}

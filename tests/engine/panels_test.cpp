@@ -1,5 +1,6 @@
 // Panels between opening and closing: what players do faster than animations run.
 #include "engine/ui_mgr.h"
+#include "host/device.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/scene.h"
@@ -64,7 +65,7 @@ struct PanelsTest : testing::Test
 		ShowLog(false);
 		std::ifstream root("assets/scenes/UIRoot.xml");
 		folder.Write("uiroot.xml", string(std::istreambuf_iterator<char>(root), {}));
-		const string inside = "<Rect/><group name=\"closeButton\"><Button/></group>";
+		const string inside = "<Rect/><image name=\"closeButton\"><Button/></image>";
 		folder.Write("bookpanel.xml", "<BookPanel animType=\"DoScale\">" + inside + "</BookPanel>");
 		folder.Write("mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\">" + inside + "</MapPanel>");
 		folder.Write("hudpanel.xml", "<HudPanel uiLevel=\"Bottom\">" + inside + "</HudPanel>");
@@ -119,6 +120,25 @@ TEST_F(PanelsTest, ClosedWhileItOpensAndOpenedWhileItCloses)
 	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
 }
 
+TEST_F(PanelsTest, AButtonThatClosesIsPressedOnce)
+{
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	for(int opened = 1; opened <= 2; ++opened)
+	{
+		int pressed = 0;
+		book->closeButton->onPress = [&] {
+			++pressed;
+			UIMgr::HideUI<BookPanel>();
+		};
+		host.RunFor(1);
+		host.Tap(ScreenSize() / 2.f);
+		host.Tap(ScreenSize() / 2.f);
+		EXPECT_EQ(pressed, 1);
+		host.RunFor(1);
+		UIMgr::ShowPanel<BookPanel>();
+	}
+}
+
 TEST_F(PanelsTest, ClosesWhileTimeStands)
 {
 	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
@@ -155,6 +175,14 @@ TEST_F(PanelsTest, TheBackKeyClosesTheLastPanelThatStillShows)
 	host.RunFor(1);
 	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
 	host.Press(Key::Back);
+
+	UIMgr::ShowPanel<BookPanel>();
+	UIMgr::ShowPanel<MapPanel>();
+	UIMgr::ShowPanel<BookPanel>();
+	host.RunFor(1);
+	host.Press(Key::Back);
+	host.Press(Key::Back);
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>() || UIMgr::GetShowUI<MapPanel>()) << "twice, for two panels";
 }
 
 TEST_F(PanelsTest, RequestsWithConditionsWaitForTheOthersToClose)
