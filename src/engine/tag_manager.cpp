@@ -2,13 +2,16 @@
 
 namespace TessaryEngine {
 
-vector<string> TagManager::ConverTagToArray()
-{
-	return {
-	    "StartTag", "Build", "FightHero", "FightMonster", "FightFormation", "Waste", "RepairBuild", "AdBox", "EndTag"};
+namespace {
+
+constexpr const char* tags[]{
+    "StartTag", "Build", "FightHero", "FightMonster", "FightFormation", "Waste", "RepairBuild", "AdBox", "EndTag"};
+
 }
 
-string TagManager::GetTag(TagType tagType) { return ConverTagToArray().at(size_t(tagType)); }
+string TagManager::GetTag(TagType tagType) { return tags[size_t(tagType)]; }
+
+vector<string> TagManager::ConverTagToArray() { return {std::begin(tags), std::end(tags)}; }
 
 vector<string> TagManager::ConverSortLayerToList() { return {"Default", "Effect"}; }
 

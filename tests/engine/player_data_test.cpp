@@ -87,3 +87,21 @@ TEST(BedsTest, TheFirstFreeBedIsFoundInTheOrderOfBuilding)
 	EXPECT_EQ(Data::GetBedroomMaxWorkerNum(0), int(first.size() + second.size()));
 	EXPECT_EQ(Data::GetEmptyCure(), -1) << "no infirmary yet";
 }
+
+TEST(ProductionTest, GiftsOfMinutesArePaidBeforeTheBuildingStands)
+{
+	constexpr int WoodCutter = 5;
+	Camp camp;
+	EXPECT_EQ(Data::ItemProduct(Wood, true, false), 0);
+	const double promised = Data::ItemProduct(Wood, true, true);
+	EXPECT_GT(promised, 0);
+	EXPECT_LT(promised, 1e6);
+	HeardChanges heard;
+	Data::AddItemNum(MinutesOfWood, 10);
+	EXPECT_EQ(heard.items.front().first, Wood);
+	EXPECT_NEAR(heard.items.front().second, promised * 10, 1e-3);
+
+	camp.Build(WoodCutter, 1);
+	EXPECT_GT(Data::ItemProduct(Wood, true, false), 0);
+	EXPECT_TRUE(Data::GetAllBuildProduct(false).Has(Wood));
+}
