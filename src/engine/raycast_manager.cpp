@@ -34,6 +34,7 @@ void RaycastManager::ShootRay_Touch()
 {
 	if(Touches().empty()) return;
 	const Touch touch = Touches().front();
+	if(Touches().size() > 1) mouseMoved = true; // whoever zooms with two fingers may hold one of them still
 	switch(touch.phase)
 	{
 	case Touch::Began:

@@ -24,7 +24,7 @@ private:
 	Object* HitAt(vec2 point) const;
 	double enterTime = 0;
 	vec2 enterVec2{0};
-	bool mouseMoved = true; // or it began over the UI
+	bool mouseMoved = true; // or it began over the UI, or a second finger came
 };
 
 }

@@ -70,6 +70,18 @@ TEST_F(TapTest, TapsAreShortAndStayInPlace)
 	EXPECT_EQ(Touch({0, 0}, 1.4f), tap);
 	EXPECT_EQ(Touch({0, 0}, 1.6f), press) << "too long";
 
+	hook->notes.clear();
+	host.TouchDown(0, middle);
+	host.Frame();
+	host.TouchDown(1, middle + vec2(0, 300));
+	host.Frame();
+	host.TouchUp(1);
+	host.Frame();
+	host.Frame();
+	host.TouchUp(0);
+	host.Frame();
+	EXPECT_EQ(hook->notes, press) << "a pinch with one finger at rest";
+
 	Object& canvas = New("canvas");
 	canvas.Add<Canvas>();
 	Object& panel = New("panel", &canvas);
