@@ -76,6 +76,27 @@ TEST_F(LivingCamp, ADayEndsWhereTheRulesSay)
 	EXPECT_NEAR(used, (made + 1) * data.GetBuildConsume(Kitchen)[0], data.GetBuildConsume(Kitchen)[0] + .01);
 }
 
+TEST_F(LivingCamp, PeopleWalkWhereverTheyGoAndAroundTheWagon)
+{
+	constexpr float intoBed = 1.1f, width = 1.3f; // the longest step, and how wide the wagon is
+	Data::AddItemNum(Greens, 1000);
+	Build(Kitchen, 1);
+	Build(Woodshed, 1);
+	const host::Object& wagon = *BuildManager::Instance()->GetBuild(1)->Model()->Child("chassis");
+	std::map<int, host::vec3> places;
+	for(float time = 0; time < Day; time += host::Time::frame)
+	{
+		game.Wait(host::Time::frame);
+		for(const auto& [id, worker] : People().m_workerDic)
+		{
+			const host::vec3 now = worker->object.WorldPosition(), before = places.try_emplace(id, now).first->second;
+			ASSERT_LT(glm::distance(now, before), intoBed) << id << " after " << time << " s";
+			ASSERT_GT(glm::distance(now, wagon.WorldPosition()), width / 2) << id << " after " << time << " s";
+			places[id] = now;
+		}
+	}
+}
+
 TEST_F(LivingCamp, AWeekOfChangesLeavesNobodyStuckAndAllStocksAddUp)
 {
 	constexpr int buildings[]{Woodshed, Kitchen, Farm, 4};
