@@ -42,8 +42,11 @@ void OffLinePanel::OnShow(UIDataBase*)
 		row.Child("numTxt")->Get<Text>()->Set(Coloured(GlobeFunction::NumberExtension(amount, 2), amount > 0));
 	});
 	noWorkTips->Show(changes.empty());
-	deathNumTxt->Set(std::to_string(data.deathNum));
-	cureNumTxt->Set(std::to_string(data.cureNum));
+	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
+	{
+		text->Set(std::to_string(count));
+		text->object.Parent()->Show(count > 0);
+	}
 	privilegeNode->Show(PlayerDataManager::GetCurChapterID() != 1);
 	RefreshPrivilege();
 }
