@@ -53,7 +53,7 @@ void UIBase::Created()
 	ToHorPos = {screen.x, 0, 0};
 	FromVerPos = ToVerPos = {0, -screen.y, 0};
 	if(!DoAnimContent) DoAnimContent = object;
-	if(UIBackGround && !UIBackGround->Get<Group>()) UIBackGround->Add<Group>();
+	if(UIBackGround && !UIBackGround->Get<Group>()) UIBackGround->Add<Group>().alpha = 0;
 }
 
 void UIBase::StopAnim()
@@ -62,34 +62,37 @@ void UIBase::StopAnim()
 	if(UIBackGround) KillTweens(*UIBackGround);
 }
 
+// While the game's time stands, a panel is there at once.
 Tween UIBase::Opening()
 {
+	const bool stands = Time::Scale() == 0;
+	const float seconds = stands ? 0 : AnimPlayTime;
 	Tween sequence = Sequence(*this);
-	if(UIBackGround) sequence.With(To(*UIBackGround, property::Alpha, 1.f, AnimPlayTime));
+	if(UIBackGround) sequence.With(To(*UIBackGround, property::Alpha, 1.f, seconds));
 	Object& content = *DoAnimContent;
 	switch(animType)
 	{
 	case UIAnimType::DoScale:
 		content.SetScale(vec3(0));
-		sequence.With(To(content, property::Scale, vec3(1), AnimPlayTime));
+		sequence.With(To(content, property::Scale, vec3(1), seconds));
 		break;
 	case UIAnimType::DoHoriz:
 		content.SetPosition(FormHorPos);
-		sequence.With(To(content, property::Position, vec3(0), AnimPlayTime));
+		sequence.With(To(content, property::Position, vec3(0), seconds));
 		break;
 	case UIAnimType::DoVertl:
 		content.SetPosition(FromVerPos);
 		sequence.With(Sequence(*this)
-		                  .Then(To(content, property::Position, vec3(0, 50, 0), AnimPlayTime))
-		                  .Then(To(content, property::Position, vec3(0), 0.1f)));
+		                  .Then(To(content, property::Position, vec3(0, 50, 0), seconds))
+		                  .Then(To(content, property::Position, vec3(0), stands ? 0 : 0.1f)));
 		break;
 	case UIAnimType::DoFade:
 		(content.Get<Group>() ? *content.Get<Group>() : content.Add<Group>()).alpha = 0;
-		sequence.With(To(content, property::Alpha, 1.f, AnimPlayTime));
+		sequence.With(To(content, property::Alpha, 1.f, seconds));
 		break;
 	default: break;
 	}
-	return sequence;
+	return stands ? sequence.On(Clock::Real) : sequence;
 }
 
 Tween UIBase::Closing()

@@ -139,11 +139,13 @@ TEST_F(PanelsTest, AButtonThatClosesIsPressedOnce)
 	}
 }
 
-TEST_F(PanelsTest, ClosesWhileTimeStands)
+TEST_F(PanelsTest, OpensAndClosesWhileTimeStands)
 {
-	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
-	host.RunFor(1);
 	Time::SetScale(0);
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	host.RunFor(.05f);
+	EXPECT_EQ(book->object.Scale(), vec3(1));
+	EXPECT_EQ(book->notes.back(), "shown");
 	UIMgr::HideUI<BookPanel>();
 	host.RunFor(1);
 	EXPECT_FALSE(IsSeen(book));
