@@ -9,6 +9,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/record/build_rules.h"
 #include "map/record/build_save_base.h"
+#include "map/record/build_type.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -106,14 +107,14 @@ struct PanelTextsTest : testing::Test
 		game.Wait(1.2f);
 	}
 
-	void Check(const string& panel, const std::function<void()>& open)
+	void Check(const string& panel, const std::function<void()>& open, const string& part = {})
 	{
 		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
 		{
 			LanguageManager::LoadLanguage(language);
 			open();
 			game.Wait(.6f);
-			const Object* const shown = game.Find(panel);
+			const Object* const shown = game.Find(panel + part);
 			ASSERT_TRUE(shown) << panel;
 			EXPECT_EQ(Faults(*shown), "") << panel << " in " << language;
 			game.Tap(panel + "/closeBtn");
@@ -137,13 +138,32 @@ TEST_F(PanelTextsTest, OfEveryBuilding)
 			BuildManager::Instance()->BuildUpGradeSpeed(id, 0);
 		}
 		BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(id);
-		if(!build || id == 1) continue;
-		Check("BuildUpPanel", open);
+		if(!build) continue;
+		Check(row.BuildType == B_Radarcar ? "BonfirePanel" : "BuildUpPanel", open);
+		if(row.BuildType == B_Radarcar) continue;
 		build->buildLv = 3;
 		build->workLv = BuildRules::MaxLv(BuildTrack::Work, *build) - 1;
 		build->designLv = BuildRules::MaxLv(BuildTrack::Design, *build);
 		Check("BuildUpPanel", open);
 	}
+}
+
+TEST_F(PanelTextsTest, OfALevelUp)
+{
+	constexpr int lampwagon = 1, bunkhouse = 2;
+	Check("BonfirePanel", [&] {
+		GlobeFunction::ClickBuild(lampwagon);
+		game.Wait(.6f);
+		game.Tap("BonfirePanel/btnUpgrade");
+	});
+	BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(bunkhouse);
+	build.workLv = BuildRules::MaxLv(BuildTrack::Work, build);
+	const auto openCard = [&] {
+		GlobeFunction::ClickBuild(bunkhouse);
+		game.Wait(.6f);
+		game.Tap("BuildUpPanel/btnUp");
+	};
+	Check("BuildUpPanel", openCard, "/upChild"); // it covers the rest
 }
 
 TEST_F(PanelTextsTest, OfTheHomePage)
