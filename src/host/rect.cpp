@@ -117,15 +117,6 @@ void Canvas::Resized()
 	object.GetRect()->SetSize(ScreenSize());
 }
 
-void SafeFrame::Created() { Resized(); }
-
-void SafeFrame::Resized()
-{
-	const Area safe = SafeArea();
-	object.GetRect()->SetAnchors(vec2(0), vec2(1));
-	object.GetRect()->SetOffsets(safe.low, safe.high - ScreenSize());
-}
-
 vec2 ToUi(vec3 world, Object& parent)
 {
 	const Camera* camera = MainCamera();
@@ -145,9 +136,7 @@ void Follow::Created() { Module<Followers>().list.emplace_back(this); }
 
 void Follow::Place()
 {
-	if(!object.Parent() || !MainCamera()) return;
-	if(hadTarget && !target) return;
-	hadTarget = bool(target);
+	if(!object.Parent() || !MainCamera() || target.IsLost()) return;
 	const vec3 spot = target ? target->WorldPosition() + point : point;
 	object.SetPosition(vec3(ToUi(spot, *object.Parent()) + offset, 0));
 }
@@ -162,7 +151,6 @@ void StepLayout()
 
 HOST_COMPONENT(Rect, from, to, low, high, pivot)
 HOST_COMPONENT(Canvas)
-HOST_COMPONENT(SafeFrame)
 HOST_COMPONENT(Follow, target, point, offset)
 
 }

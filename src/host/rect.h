@@ -60,18 +60,11 @@ struct Canvas : Component
 	void Fields(FieldList&) override;
 };
 
-// Keeps an element of the full screen inside the part that is free of notches and rounded corners.
-struct SafeFrame : Component
-{
-	void Created() override;
-	void Resized() override;
-	void Fields(FieldList&) override;
-};
-
 // Where the UI element's parent shows a point of the world; zero without a main camera.
 vec2 ToUi(vec3 world, Object& parent);
 
-// Stands where its parent shows the target's position + point (without target: the world point), plus offset.
+// Stands where its parent shows the target's position + point (without target: the world point), plus offset. Once its
+// target is destroyed it stays where it is.
 struct Follow : Component
 {
 	Ref<Object> target;
@@ -81,9 +74,6 @@ struct Follow : Component
 	void Fields(FieldList&) override;
 	void Created() override;
 	void Place();
-
-private:
-	bool hadTarget = false; // once its target is gone it stays where it is
 };
 
 }

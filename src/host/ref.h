@@ -66,6 +66,7 @@ protected:
 		mark = target->mark;
 		++mark->holders;
 	}
+	bool IsSet() const { return mark; }
 	bool Alive() const { return mark && mark->alive; }
 
 private:
@@ -85,6 +86,7 @@ public:
 	requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
 
 	T* Get() const { return Alive() ? target : nullptr; }
+	bool IsLost() const { return IsSet() && !Alive(); } // its target was destroyed
 	explicit operator bool() const { return Alive(); }
 	T* operator->() const
 	{
