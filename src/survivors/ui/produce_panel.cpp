@@ -76,7 +76,7 @@ void ProducePanel::Refresh()
 	int widest = 1;
 	for(const ProduceMap::Place& place : map.places) widest = std::max(widest, int(2 * std::abs(place.across)) + 1);
 	const vec2 step(std::min(230.f, room.x / float(widest)), std::min(430.f, room.y / float(std::max(1, map.lines))));
-	const float size = std::min({1.4f, step.x / 156, step.y / 240}); // of the places
+	const float size = std::min({1.4f, step.x / 156, step.y / 265}); // of the places
 	const auto at = [&](const ProduceMap::Place& place) {
 		return vec2(place.across, float(map.lines - 1) / 2 - float(place.line)) * step;
 	};

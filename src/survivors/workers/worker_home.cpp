@@ -1,6 +1,7 @@
 // A survivor's steps, and his life at home: sleep, free time, illness.
 #include "engine/player_data_manager.h"
 #include "host/random.h"
+#include "host/tween.h"
 #include "map/record/chapter_base.h"
 #include "map/world/point_manager.h"
 #include "survivors/workers/camp_places.h"
@@ -73,10 +74,15 @@ void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum ki
 	if(const PointManager* const points = PointManager::Instance()) points->SetRotation(object, buildID, index, kind);
 }
 
+// From beside the bed he gets into it at once, but not in a single frame.
 void Worker::Lie(WorkerState now, string_view clip, vec3 place)
 {
+	constexpr float step = 1.2f, seconds = .2f;
 	state = now;
-	object.SetWorldPosition(place);
+	if(glm::distance(object.WorldPosition(), place) < step)
+		To(object, property::WorldPosition, place, seconds);
+	else
+		object.SetWorldPosition(place);
 	object.SetAngles(vec3(0));
 	SetAnimation(clip);
 }
