@@ -255,8 +255,7 @@ std::unique_ptr<Component> MakeComponent(Object& object)
 template<class T>
 const ComponentType& TypeOfComponent()
 {
-	static const ComponentType& type =
-	    RegisterComponent({TypeName(typeid(T).name()), MakeComponent<T>, HooksOf<T>()});
+	static const ComponentType& type = RegisterComponent({TypeName(typeid(T).name()), MakeComponent<T>, HooksOf<T>()});
 	return type;
 }
 

@@ -122,7 +122,10 @@ Handle Component::Run(function<Routine()> body)
 	return handle;
 }
 
-Handle Component::After(float seconds, Action action, Clock clock) { return Every(seconds, 0, std::move(action), clock); }
+Handle Component::After(float seconds, Action action, Clock clock)
+{
+	return Every(seconds, 0, std::move(action), clock);
+}
 
 Handle Component::Every(float first, float period, Action action, Clock clock)
 {

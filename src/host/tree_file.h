@@ -39,7 +39,8 @@ public:
 	string material; // of shapes that name none
 
 	using Element = void (*)(TreeReader& reader, const pugi::xml_node& node, Object& parent);
-	static void AddElement(string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
+	static void AddElement(
+	    string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
 
 private:
 	struct File;

@@ -114,7 +114,8 @@ TEST_F(PopupsTest, QuestionsActOnYesOnly)
 TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 {
 	const double before = PlayerDataManager::GetItemNum(1001);
-	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{1001, 10}, {1003, 246912}, {15, 123456789}}, true);
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(
+	    vector<RewardInfo>{{1001, 10}, {1003, 246912}, {15, 123456789}}, true);
 	ExpectFits("RewardPanel");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 10);
 	game.Wait(2);

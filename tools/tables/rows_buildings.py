@@ -11,7 +11,7 @@ CLEARED = 999  # as a needed level: a piece of the wasteland
 ARTIFACT = 999  # as a needed hero level: the building's artifact
 
 # Chapter 1 in its first minutes, written by hand: cost as "item amount", seconds to build.
-FIRST_SITES = {5: ("13 20", 6), 6: ("13 30", 10), 8: ("13 40", 12), 4: ("15 60", 20), 3: ("13 60 15 60", 30)}
+FIRST_SITES = {5: ("13 20", 5), 6: ("13 30", 10), 8: ("13 40", 12), 4: ("15 60", 20), 3: ("13 60 15 60", 30)}
 # Steps that the tutorial takes must be payable whenever it comes: (building, work level) that lead on for nothing, and
 # the price of the Lampwagon's second level.
 FREE_STEPS = {(5, 1), (5, 2), (5, 3), (5, 4), (2, 10)}

@@ -253,13 +253,13 @@ void BuildUpPanel::UpdateArtifactUi()
 	    AssetManager::Instance().LoadTexture("artifact", artifact->ArtifactIcon + (isOwned ? "_l" : "_g"));
 	addNode->Show(!isOwned);
 	Object& icon = artifactImg->object;
-	KillTweens(icon);
+	floating.Kill();
 	icon.SetPosition(vec3(0));
 	if(isOwned)
-		Sequence(*this)
-		    .Then(To(icon, property::Position, {0, 10, 0}, 1).Eased(Ease::Linear))
-		    .Then(To(icon, property::Position, {0, -10, 0}, 1).Eased(Ease::Linear))
-		    .Repeat(Forever);
+		floating = Sequence(*this)
+		               .Then(To(icon, property::Position, {0, 10, 0}, 1).Eased(Ease::Linear))
+		               .Then(To(icon, property::Position, {0, -10, 0}, 1).Eased(Ease::Linear))
+		               .Repeat(Forever);
 }
 
 void BuildUpPanel::OnArtifactCallback()

@@ -50,6 +50,7 @@ private:
 	Ref<Button> maskBtn, btnUp, artifactBtn, skillBtn;
 	Ref<Object> artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger;
 	Ref<BuildLoad> lvLoad;
+	Tween floating; // of the artifact
 	Ref<ImageGlow> imgGlow;
 	Ref<BuildUpChild> upChild;
 	Ref<BuildUpHero> buildUpHero;
