@@ -105,7 +105,7 @@ void JsonManager::Rebuild(int chapter)
 	ReadStories(lookups, chapter);
 	ReadBuildings(lookups);
 	ReadLand(lookups);
-	ReadTasks(lookups, chapter > 1000);
+	ReadTasks(lookups, PlayerDataManager::IsActivity(chapter));
 	ReadPeople(lookups);
 }
 

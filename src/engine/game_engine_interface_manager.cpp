@@ -28,7 +28,6 @@ HOST_COMPONENT(GameEngineInterfaceManager)
 
 namespace {
 
-constexpr int FirstActivity = 1000; // chapters above are activities
 constexpr int RadarCar = 1;
 
 bool IsGuidePending()
@@ -67,7 +66,7 @@ void GameEngineInterfaceManager::StartGame()
 	ShowLog(false);
 	CheckNewbie();
 	GlobeFunction::OfflineHandle(true);
-	if(id < FirstActivity)
+	if(!PlayerDataManager::IsActivity(id))
 	{
 		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
 		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, car ? car->buildLv : 0);
@@ -75,13 +74,13 @@ void GameEngineInterfaceManager::StartGame()
 	OfferGifts(id);
 	PlayerData& player = PlayerDataManager::g_playerData();
 	if(player.maxChapterID > 3) player.warOrderOpen = true;
-	const bool hasPoisonCloud = id >= AppConst::RampantHaze && id < FirstActivity;
+	const bool hasPoisonCloud = id >= AppConst::RampantHaze && !PlayerDataManager::IsActivity(id);
 	if(!IsGuidePending() && hasPoisonCloud && chapter.poisonOpenTime <= 0) chapter.ChangePoisonTime();
 }
 
 void GameEngineInterfaceManager::OpenMainPanel(int chapter)
 {
-	if(chapter <= FirstActivity) return UIMgr::ShowPanel<HomePagePanel>();
+	if(!PlayerDataManager::IsActivity(chapter)) return UIMgr::ShowPanel<HomePagePanel>();
 	SkipKnownTutorial(chapter);
 	UIMgr::ShowPanel<LogisticMainUI>();
 }
@@ -110,7 +109,7 @@ void GameEngineInterfaceManager::CheckNewbie()
 {
 	const int id = PlayerDataManager::GetCurChapterID();
 	const int guide = PlayerDataManager::GetCurChapter().curNewbieID;
-	const bool isFirstEntry = guide == 1 && id > 1 && id < FirstActivity;
+	const bool isFirstEntry = guide == 1 && id > 1 && !PlayerDataManager::IsActivity(id);
 	if(isFirstEntry)
 	{
 		if(id == 2) NoskLogManager::Instance().ChapterStart(4);

@@ -136,7 +136,7 @@ void GameSceneManager::PrepareChapter(int chapterID)
 {
 	if(chapterID != PlayerDataManager::GetCurChapterID())
 	{
-		const bool isActivity = chapterID > 1000;
+		const bool isActivity = PlayerDataManager::IsActivity(chapterID);
 		if(SceneDataManager* const scene = SceneDataManager::Instance())
 			scene->curActiveSceneID = isActivity ? chapterID : 0;
 		if(!isActivity) PlayerDataManager::g_playerData().curChapterID = chapterID;
@@ -144,7 +144,7 @@ void GameSceneManager::PrepareChapter(int chapterID)
 	}
 	PlayerDataManager::chapterSaveData().LateInit();
 	StartClock(chapterID);
-	if(chapterID < 1000) StopTaskChecks(false);
+	if(!PlayerDataManager::IsActivity(chapterID)) StopTaskChecks(false);
 }
 
 void GameSceneManager::StartClock(int chapterID)
@@ -159,7 +159,7 @@ void GameSceneManager::SceneLoaded(const string& scene)
 	if(scene == "GodGuns") CountVisitOfSideMode();
 	if(!IsChapter(scene)) return;
 	const int chapter = ChapterOf(scene);
-	if(chapter > 1000)
+	if(PlayerDataManager::IsActivity(chapter))
 	{
 		ActiveGameManageData& activities = PlayerDataManager::activeGameManageData();
 		for(const int activity : {1002, 1003})

@@ -67,6 +67,8 @@ public:
 	// Chapters. In an activity scene that activity's chapter is the current one.
 	static int GetGameChaperId();
 	static int GetCurChapterID();
+	static bool IsActivity() { return IsActivity(GetCurChapterID()); }
+	static bool IsActivity(int chapterID) { return chapterID > 1000; }
 	static ChapterBase& GetCurChapter();
 	static ChapterBase& GetTaskChapter(bool isActivity);
 	static TimeChallengeData& GetTimeChallengeData();

@@ -71,7 +71,7 @@ void GlobeFunction::GiftOpenCheck(int giftID, int buildID)
 {
 	PlayerData& player = PlayerDataManager::g_playerData();
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	const bool isOldChapter = chapter != player.maxChapterID && chapter <= 999;
+	const bool isOldChapter = chapter != player.maxChapterID && !PlayerDataManager::IsActivity(chapter);
 	if(IsSwitchedOff(giftID) || isOldChapter) return;
 	const int* const state = StateOf(giftID, buildID);
 	if(!state || *state <= Armed || IsDaily(giftID)) player.giftOpenDic.Set(KeyOf(giftID, buildID), Armed);

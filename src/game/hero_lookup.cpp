@@ -13,8 +13,6 @@ namespace TessaryGame {
 
 namespace {
 
-bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 1000; }
-
 const HeroData* MainHero(int heroID) { return PlayerDataManager::heroSaveData().heroDic.Find(heroID); }
 
 Picture LoadIcon(const string& name) { return AssetManager::Instance().LoadTexture(name, name); }
@@ -23,14 +21,14 @@ Picture LoadIcon(const string& name) { return AssetManager::Instance().LoadTextu
 
 bool GlobeFunction::IsHaveHero(int heroID)
 {
-	return IsActivity() ? GetActiveHeroDic().Has(heroID) : MainHero(heroID) != nullptr;
+	return PlayerDataManager::IsActivity() ? GetActiveHeroDic().Has(heroID) : MainHero(heroID) != nullptr;
 }
 
-bool GlobeFunction::IsActiveAndMainExistHero(int heroID) { return IsActivity() || MainHero(heroID); }
+bool GlobeFunction::IsActiveAndMainExistHero(int heroID) { return PlayerDataManager::IsActivity() || MainHero(heroID); }
 
 int GlobeFunction::GetActiveAndMainHeroLevel(int heroID)
 {
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 	{
 		const ActiveHeroData* const hero = GetActiveHeroData(heroID);
 		return hero ? hero->level : 0;
@@ -41,7 +39,7 @@ int GlobeFunction::GetActiveAndMainHeroLevel(int heroID)
 
 int GlobeFunction::GetActiveAndMainHeroFunctionType(int heroID)
 {
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 	{
 		const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(heroID);
 		return row ? row->FunctionType : 0;
@@ -52,7 +50,7 @@ int GlobeFunction::GetActiveAndMainHeroFunctionType(int heroID)
 
 double GlobeFunction::GetActiveAndMainHeroFunctionAddition(int heroID)
 {
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 	{
 		const ActiveHeroData* const hero = GetActiveHeroData(heroID);
 		return hero ? hero->GetFunctionAddition() : 0;
@@ -63,7 +61,7 @@ double GlobeFunction::GetActiveAndMainHeroFunctionAddition(int heroID)
 
 string GlobeFunction::GetHeroName(int heroID)
 {
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 	{
 		const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(heroID);
 		return LanguageManager::GetTranstion(row ? row->Name : vector<int>());
@@ -86,7 +84,7 @@ Picture GlobeFunction::GetActiveHeroIcon(const string& type, int heroID)
 
 Picture GlobeFunction::GetActiveAndMainHeroIcon(const string& type, int heroID)
 {
-	if(IsActivity()) return GetActiveHeroIcon(type, heroID);
+	if(PlayerDataManager::IsActivity()) return GetActiveHeroIcon(type, heroID);
 	if(MainHero(heroID)) return GetHeroIcon(type, heroID);
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
 	return LoadIcon(type + std::to_string(row ? row->HeroIcon : heroID));
@@ -109,7 +107,7 @@ void GlobeFunction::OpenHeroUI(int heroID) { UIMgr::ShowPanel<HeroCardInfo>(Hero
 
 void GlobeFunction::OpenActiveHeroAndMainUI(int heroID)
 {
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 		UIMgr::ShowPanel<ActiveHeroCardInfo>(
 		    ActiveHeroCardInfoData(heroID, PlayerDataManager::GetCurChapterID(), false));
 	else

@@ -54,7 +54,7 @@ bool IsToBeShown()
 {
 	PlayerDataManager::Offline& state = PlayerDataManager::OfflineState();
 	if(std::exchange(state.isShowoffLin, false)) return true;
-	const bool isActivity = PlayerDataManager::GetCurChapterID() > 1000;
+	const bool isActivity = PlayerDataManager::IsActivity();
 	return !std::exchange(isActivity ? state.activitySceneOpenOff : state.mainSceneOpenOff, true);
 }
 

@@ -140,7 +140,7 @@ private:
 
 	void AddSurvivor(const WorkerSaveBase& worker)
 	{
-		const bool isActivity = PlayerDataManager::GetCurChapterID() >= 1000;
+		const bool isActivity = PlayerDataManager::IsActivity();
 		const double tiredEach = isActivity ? AppConst::Event2HungerReduction : AppConst::HungerReduction;
 		const double hungryEach = isActivity ? AppConst::Event2HungerSleep : AppConst::HungerSleep;
 		const double awake = float(absence.seconds) * 0.75f;

@@ -17,7 +17,7 @@ void BuildAnim::OnInit(int id, BuildBase& buildBase)
 {
 	buildID = id;
 	kind = &KindOf(PlayerDataManager::GetBuildType(id));
-	if(kind->type == B_Radarcar && PlayerDataManager::GetCurChapterID() < 1000 && buildBase.Model())
+	if(kind->type == B_Radarcar && !PlayerDataManager::IsActivity() && buildBase.Model())
 	{
 		Keep(GlobeFunction::Events().RadChangeMin.Listen([this] { ChangRadMin(); }));
 		myAnimator = buildBase.Model()->Get<Clips>();

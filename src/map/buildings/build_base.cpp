@@ -47,8 +47,6 @@ bool IsNight()
 	return time && time->sumOrMoon == night;
 }
 
-bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 999; }
-
 void ShowTip(const string& text) { GlobeFunction::Events().HomeTips.Raise(text); }
 
 template<class Each>
@@ -294,7 +292,7 @@ void BuildBase::BuildEnd()
 	PlaySmoke();
 	RefreshBuildTypeTag();
 	GlobeFunction::Events().BuildCreateEnd.Raise(buildID);
-	if(IsActivity())
+	if(PlayerDataManager::IsActivity())
 	{
 		if(EventSceneManager* const scene = EventSceneManager::Instance()) scene->AddHeroMode(buildChapterData->HeroId);
 		return;
@@ -314,7 +312,7 @@ void BuildBase::UpGradeEnd()
 	if(builds) builds->AddWaitBuild();
 	RefreshBuildTypeTag();
 	PlaySmoke();
-	if(IsActivity()) return;
+	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
 	ShowTip(LanguageManager::GetTranstion(54, 2, GetBuildName()));
 	if(buildChapterData->BuildType != B_Radarcar) return;

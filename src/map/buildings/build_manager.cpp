@@ -156,7 +156,7 @@ void BuildManager::BuildUpGrade(int buildID)
 	build->StartUpGradeLv();
 	if(BuildBase* const shown = GetBuild(buildID)) shown->ShowUpGradeEff();
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(buildID == firstDormitory && chapter >= 3 && chapter < 1000)
+	if(buildID == firstDormitory && chapter >= 3 && !PlayerDataManager::IsActivity(chapter))
 		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(largeCampGift, false);
 }
 
@@ -229,7 +229,7 @@ void BuildManager::CheckRadarcarType()
 {
 	constexpr int saving = 2;
 	const auto* const row = Radarcar_Manage::GetDataByID(1000 + GetBuildLvByID(RadarCar));
-	if(PlayerDataManager::GetCurChapterID() > 1000 || !row) return;
+	if(PlayerDataManager::IsActivity() || !row) return;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int mode = chapter.radIsOpenMax ? 2 : chapter.radIsOpenMin ? 1 : 0;
 	const int eachMinute = mode == 2 ? row->ConsumeMaxNum : mode == 1 ? row->ConsumeMinNum : 0;

@@ -56,7 +56,7 @@ void BuildSaveBase::Init(int id, bool BuildOK)
 			storeLvList.push_back(lock <= 0 ? 1 : 0);
 			storeOpenList.push_back(true);
 		}
-	if(chapter > 1000 && row->EmergencyWork == 1) isOpenMustWork = true;
+	if(PlayerDataManager::IsActivity(chapter) && row->EmergencyWork == 1) isOpenMustWork = true;
 }
 
 void BuildSaveBase::GetWorkList(bool)

@@ -33,7 +33,7 @@ ChapterSaveData::ChapterSaveData() { chapterDic[1]; }
 void ChapterSaveData::AddChapter(int chapterID)
 {
 	PlayerData& player = PlayerDataManager::g_playerData();
-	if(chapterID < 1000) player.maxChapterID = std::max(player.maxChapterID, chapterID);
+	if(!PlayerDataManager::IsActivity(chapterID)) player.maxChapterID = std::max(player.maxChapterID, chapterID);
 	chapterDic[chapterID].radIsOpenMin = chapterID > 2;
 }
 
@@ -57,7 +57,7 @@ void ChapterBase::LateInit()
 	GiveStartItems();
 	GetTimeChallengeData();
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter < 1000)
+	if(!PlayerDataManager::IsActivity(chapter))
 	{
 		if(!chapterTaskData) chapterTaskData.emplace();
 		chapterTaskData->LateInit();
@@ -66,7 +66,8 @@ void ChapterBase::LateInit()
 	heroChallengeTaskData->InitData();
 	CatchUpStrike();
 	const BuildSaveBase* const car = buildDic.Find(RadarCar);
-	if(chapter < 1000 && car && car->buildLv >= int(Radarcar_Manage::DataArray().size())) radMaxLv = true;
+	if(!PlayerDataManager::IsActivity(chapter) && car && car->buildLv >= int(Radarcar_Manage::DataArray().size()))
+		radMaxLv = true;
 }
 
 void ChapterBase::DropLostPeople()
@@ -244,7 +245,7 @@ DateTime In(double seconds) { return TimeHelp::GetNowTime().AddSeconds(seconds);
 bool ChapterBase::OpenStrike()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter < 3 || chapter > 1000 || isStrike) return false;
+	if(chapter < 3 || PlayerDataManager::IsActivity(chapter) || isStrike) return false;
 	for(auto& [id, worker] : peopleDic)
 		if(!worker.isSick) isStrike = worker.isStrike = true;
 	if(!isStrike) return false;
@@ -361,7 +362,7 @@ int ChapterBase::GetNextOpenTime(int chapterID) const
 void ChapterBase::ChangePoisonTime(int chapterID)
 {
 	if(chapterID == 0) chapterID = PlayerDataManager::GetCurChapterID();
-	if(chapterID < AppConst::RampantHaze || chapterID > 1000) return;
+	if(chapterID < AppConst::RampantHaze || PlayerDataManager::IsActivity(chapterID)) return;
 	if(poisonCloud) poisonIndex = Random::Int(0, 2);
 	poisonOpenTime = (poisonCloud ? AppConst::RampantTime[poisonIndex] : GetNextOpenTime(chapterID)) * 60;
 }

@@ -63,7 +63,7 @@ int BuildMidState::GetWorkHealthCount() const
 void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
 {
 	const BuildChapter_Data& row = GetBuildData();
-	const bool isThere = PlayerDataManager::GetCurChapterID() > 1000 && row.ExtraProNum > 0;
+	const bool isThere = PlayerDataManager::IsActivity() && row.ExtraProNum > 0;
 	cell.object.Parent()->Show(isThere);
 	if(!isThere) return;
 	const double decorations = row.DecorationMultiplier == 1 ? Economy().GetBuildDesignAdd(buildId) : 1;

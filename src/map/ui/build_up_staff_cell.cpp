@@ -112,7 +112,7 @@ void BuildUpHero::ShowBonus(int consumeId)
 	if(type == B_guardtower) return heroName->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(level)));
 
 	vector<int> words;
-	if(PlayerDataManager::GetCurChapterID() > 1000)
+	if(PlayerDataManager::IsActivity())
 	{
 		if(const auto* const hero = ActivityHeroInfo_Manage::GetDataByID(mHeroId)) words = hero->FunctionDes;
 	}

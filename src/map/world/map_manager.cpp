@@ -58,8 +58,6 @@ optional<double> HazeRules::ComputeHaze(const HazeState& state)
 
 namespace {
 
-bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 1000; }
-
 bool IsDay()
 {
 	const TimeManager* const time = TimeManager::Instance();
@@ -109,7 +107,7 @@ double MapManager::ComputeHaze(bool isDay) const
 
 void MapManager::CalculateHaze(bool isDay, bool isCheck)
 {
-	if(IsActivity()) return;
+	if(PlayerDataManager::IsActivity()) return;
 	const double old = std::exchange(hazeValue, ComputeHaze(isDay));
 	GlobeFunction::Events().HazeChangeEvent.Raise(float(old), float(hazeValue));
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
@@ -125,7 +123,7 @@ void MapManager::Frame(float dt)
 {
 	constexpr int opening = 1, meal = 3;
 	const TimeManager* const time = TimeManager::Instance();
-	if(PlayerDataManager::IsDoNewbie(opening) || IsActivity()) return;
+	if(PlayerDataManager::IsDoNewbie(opening) || PlayerDataManager::IsActivity()) return;
 	if(illNeedTime < 1)
 	{
 		illCD = 0;

@@ -47,7 +47,7 @@ void StatisticsPanel::ShowNeeds()
 		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people / canteen->WorkResourcesNum[0]);
 	mealNeed->ShowNeed(Meals, PlayerDataManager::GetItemNum(Meals) >= people);
 	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(RadarCar));
-	const bool burnsFuel = car && PlayerDataManager::GetCurChapterID() < 1000;
+	const bool burnsFuel = car && !PlayerDataManager::IsActivity();
 	fuelNeed->object.Show(burnsFuel);
 	if(burnsFuel)
 		fuelNeed->ShowNeed(car->ConsumeId,

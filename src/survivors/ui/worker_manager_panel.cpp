@@ -94,7 +94,7 @@ void WorkerAttrPanel::Created()
 void WorkerAttrPanel::UpdatePanel()
 {
 	constexpr int BeforeStrikes = 2, Later = 4, InActivities = 34, StrikesFrom = 3;
-	const bool isActivity = PlayerDataManager::GetCurChapterID() > 1000;
+	const bool isActivity = PlayerDataManager::IsActivity();
 	const bool canStrike = !isActivity && PlayerDataManager::g_playerData().maxChapterID >= StrikesFrom;
 	const int line = isActivity ? InActivities : canStrike ? Later : BeforeStrikes;
 	titleText->Set(Words(14, line));

@@ -91,7 +91,7 @@ vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
 	if(!row) return {};
 	const buildDataHandle& data = buildDataHandle::Instance();
 	vector<RewardInfo> gains{{row->OutputResources, data.GetBuildProduction(worker.buildID, false)}};
-	if(PlayerDataManager::GetCurChapterID() > 1000 && row->ExtraProId > 0)
+	if(PlayerDataManager::IsActivity() && row->ExtraProId > 0)
 	{
 		const double decoration = row->DecorationMultiplier == 1 ? data.GetBuildDesignAdd(worker.buildID) : 1;
 		const double extra = double(row->ExtraProNum) * decoration * GlobeFunction::GetExtraAddSkill(row->ExtraProId);

@@ -12,8 +12,6 @@ namespace {
 
 constexpr double longest = 720; // seconds without food or rest
 
-bool IsActivity() { return PlayerDataManager::GetCurChapterID() > 1000; }
-
 double SleepEachSecond(int bedRoom)
 {
 	const buildDataHandle& data = buildDataHandle::Instance();
@@ -36,7 +34,7 @@ bool WorkerNeeds::IsTired(const WorkerSaveBase& worker) { return worker.tiredVal
 
 void WorkerNeeds::Pass(WorkerSaveBase& worker, Doing doing, float seconds)
 {
-	const bool isActivity = IsActivity();
+	const bool isActivity = PlayerDataManager::IsActivity();
 	if(doing == Asleep)
 		worker.AddTiredValue(SleepEachSecond(worker.bedRoomId) * seconds);
 	else

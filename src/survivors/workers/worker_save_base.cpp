@@ -10,7 +10,7 @@ HOST_FIELDS(WorkerSaveBase, workerId, hungryValue, tiredValue, buildID, buildPos
 
 void WorkerSaveBase::Init(int id, int bedID, int index, int model)
 {
-	const bool isActivity = PlayerDataManager::GetCurChapterID() > 1000;
+	const bool isActivity = PlayerDataManager::IsActivity();
 	workerId = id;
 	hungryValue = isActivity ? AppConst::Event2InitialHunger : AppConst::InitialHunger;
 	tiredValue = isActivity ? AppConst::Event2InitialSleep : AppConst::InitialSleep;
