@@ -2,7 +2,7 @@
 
 namespace host {
 
-static constexpr int MaxTiles = 256, MaxPolygons = 1 << 14, MaxNodes = 8192, MaxPath = 2048;
+static constexpr int MaxTiles = 4096, MaxPolygons = 1 << 10, MaxNodes = 8192, MaxPath = 2048;
 
 GroundMesh::GroundMesh() : polygons(MaxPath)
 {
@@ -34,7 +34,7 @@ GroundMesh::Spot GroundMesh::Nearest(vec3 point) const
 {
 	Spot spot;
 	if(Empty()) return spot;
-	for(const float reach : {.5f, 4.f, 40.f, 4000.f})
+	for(const float reach : {.5f, 4.f, 40.f, 400.f, 4000.f})
 	{
 		const vec3 extents(reach, std::max(reach, 1.f), reach);
 		query->findNearestPoly(&point.x, &extents.x, &filter, &spot.polygon, &spot.point.x, nullptr);

@@ -156,9 +156,8 @@ struct Builder
 		if(!rcBuildCompactHeightfield(&context, headroom, climb, *heights, *open)) return false;
 		for(const GroundPiece* piece : pieces)
 			if(piece->blocked) Block(*piece);
-		return rcErodeWalkableArea(&context, Radius, *open) && rcBuildDistanceField(&context, *open) &&
-		    rcBuildRegions(&context, *open, Border, 20, 400) && rcBuildContours(&context, *open, 1.2f, 0, *contours) &&
-		    rcBuildPolyMesh(&context, *contours, 6, *mesh) &&
+		return rcErodeWalkableArea(&context, Radius, *open) && rcBuildLayerRegions(&context, *open, Border, 20) &&
+		    rcBuildContours(&context, *open, 1.2f, 0, *contours) && rcBuildPolyMesh(&context, *contours, 6, *mesh) &&
 		    rcBuildPolyMeshDetail(&context, *mesh, *open, Cell * 8, Step * 2, *detail) && mesh->npolys > 0;
 	}
 };

@@ -5,7 +5,8 @@
 
 namespace host {
 
-constexpr float TileSize = 40;
+// A new building costs the tiles that it touches: small ones are quick to make anew.
+constexpr float TileSize = 10;
 
 struct GroundPiece
 {

@@ -87,6 +87,7 @@ void Navigation::BuildTiles()
 					pieces.push_back(&piece);
 		mesh.Build({x, z}, pieces);
 	}
+	stale.clear();
 }
 
 const GroundMesh& Navigation::Mesh()
@@ -104,9 +105,8 @@ const GroundMesh& Navigation::Mesh()
 		MarkTiles(*place);
 	}
 	BuildTiles();
-	const std::set<Tile> built = std::exchange(stale, {});
 	for(Walker* walker : walkers)
-		if(Crosses(*walker, built)) walker->FindWay();
+		if(walker->Left() > 0) walker->FindWay();
 	return mesh;
 }
 

@@ -34,7 +34,6 @@ private:
 	void Gather(Place& place, const Object& object);
 	void MarkTiles(const Place& place);
 	void BuildTiles();
-	bool Crosses(const Walker& walker, const std::set<Tile>& tiles) const;
 	void StepSolid(float dt);
 
 	vector<std::unique_ptr<Place>> places;

@@ -151,19 +151,6 @@ void Navigation::Leave(Walker& walker)
 	if(walker.walk->member >= 0) crowd.Remove(std::exchange(walker.walk->member, -1));
 }
 
-bool Navigation::Crosses(const Walker& walker, const std::set<Tile>& tiles) const
-{
-	const Walker::Walk& walk = *walker.walk;
-	for(size_t i = walk.next; i < walk.path.size(); ++i)
-	{
-		const vec3 from = i == walk.next ? walk.at : walk.path[i - 1], to = walk.path[i];
-		const vec3 low = glm::floor(glm::min(from, to) / TileSize), high = glm::floor(glm::max(from, to) / TileSize);
-		for(const auto& [x, z] : tiles)
-			if(x >= int(low.x) && x <= int(high.x) && z >= int(low.z) && z <= int(high.z)) return true;
-	}
-	return false;
-}
-
 void Navigation::StepWalkers(float dt)
 {
 	bool anySolid = false;

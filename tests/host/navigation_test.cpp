@@ -128,6 +128,20 @@ TEST_F(NavigationTest, TheGroundFollowsWhatIsBuilt)
 	EXPECT_LT(walker.Left(), 40) << "the wall has gone elsewhere";
 }
 
+TEST_F(NavigationTest, AWalkTakesAShorterWayThatOpensFarFromIt)
+{
+	Add({0, -1, 0}, {60, 1, 40});
+	Add({0, 0, -1}, {1, 2, 34}, true); // leaves a gap at both ends
+	Ground& gate = Add({0, 0, -19}, {1, 2, 4}, true);
+	Walker& walker = AddWalker({-20, 0, -19});
+	walker.GoTo({20, 0, -19});
+	EXPECT_GT(walker.Left(), 70);
+	host.Frame();
+	gate.object.Hide();
+	host.Frame();
+	EXPECT_NEAR(walker.Left(), 40, .5f);
+}
+
 TEST_F(NavigationTest, FollowsSlopesAndBridges)
 {
 	Add({0, -1, 0}, {20, 1, 20});
