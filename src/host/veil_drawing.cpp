@@ -66,7 +66,11 @@ void VeilDrawing::DrawSheet(const WorldView& view, const Veil& veil)
 	SetUniform(sheets, "boxWay", glm::normalize(x));
 	// At night the lamps' island is the brightest place.
 	SetUniform(sheets, "colour", ShownLight(light * (1 - .5f * view.lampLight)));
+	// Smoke creeps between things; clouds and mist lie over all, or they would cut treetops with a line.
+	constexpr float lowest = .5f;
+	if(height > lowest) glDisable(GL_DEPTH_TEST);
 	DrawRectangles(size_t(cells.x) * cells.y);
+	glEnable(GL_DEPTH_TEST);
 }
 
 }

@@ -272,8 +272,10 @@ void main()
 {
 	vec2 drift = pattern.zw + screen.w * vec2(.004, .0026), away = world.xz - box.xy;
 	float wide = texture(noise, world.xz * .03 + drift).r;
-	vec2 inside = box.zw - abs(vec2(dot(away, boxWay), dot(away, vec2(-boxWay.y, boxWay.x))));
-	float cover = veil.x * smoothstep(0., 2.4, min(inside.x, inside.y) + (wide - .5) * 2.5);
+	float corner = min(min(box.z, box.w), 6.);
+	vec2 outside = abs(vec2(dot(away, boxWay), dot(away, vec2(-boxWay.y, boxWay.x)))) - box.zw + corner;
+	float inside = corner - length(max(outside, 0.)) - min(max(outside.x, outside.y), 0.);
+	float cover = veil.x * smoothstep(0., 2.4, inside + (wide - .5) * 2.5);
 	if(veil.y > 0.) cover *= smoothstep(veil.y, veil.y * 1.35 + 1., distance(world.xz, veil.zw) + (wide - .5) * 4.);
 	if(pattern.x > 0.)
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
