@@ -106,6 +106,7 @@ ClipFile::ClipFile(string_view name, string_view text)
 {
 	const XmlFile xml(name, text);
 	ClipReader reader{xml, *this};
+	blend = xml.Top().attribute("blend").as_float();
 	const auto all = xml.Top().children("clip");
 	clips.reserve(size_t(std::distance(all.begin(), all.end()))); // rows point to them
 	for(const pugi::xml_node& node : all) reader.ReadClip(node, clips.emplace_back());

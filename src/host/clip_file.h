@@ -1,6 +1,6 @@
 #pragma once
 // Clips of a model, as their file describes them:
-//   <clips>
+//   <clips blend=".15">   seconds in which a clip takes over from the pose before it; none: at once
 //     <clip name="shoot" length=".8" loop="false">
 //       <track object="armL" turn="0: 0 0 0; .5: -90 0 0; 1: 0 0 0" ease="Linear"/>   added to the rest pose
 //       <track object="flash" show="0: 0; .5: 1; .6: 0" move=... scale=.../>
@@ -63,6 +63,7 @@ struct ClipFile
 	vector<Clip> clips;
 	vector<ClipRow> rows;
 	vector<string> parts; // names of the objects that the clips move
+	float blend = 0; // seconds
 
 	ClipFile(string_view name, string_view text);
 	ClipFile(const ClipFile&) = delete;

@@ -36,6 +36,7 @@ struct Clips::State
 		Ref<Object> object;
 		vec3 position{0}, angles{0}, scale{1}; // at rest
 		bool shown = true;
+		vec3 turnBefore{0}, moveBefore{0}; // how far the pose before the clip was from its beginning
 
 		void Rest() const;
 	};
@@ -44,6 +45,8 @@ struct Clips::State
 	const Clip* clip = nullptr;
 	bool playing = false, loops = false;
 	double time = 0; // seconds
+	float before = 0; // how much of the pose before the clip is left, from 1 to 0
+	bool isSeen = false; // who only just appears takes his pose at once
 	double told = -1; // the events up to here have been told
 	float rowSpeed = 1;
 	int64_t startFrame = 0;
@@ -55,6 +58,9 @@ struct Clips::State
 
 	void Start(const Clip& next, bool loop, Action whenDone);
 	void Pose() const;
+	void KeepPose();
+	void BlendFromKept();
+	void Blend(float seconds);
 	void Rest() const;
 	float Parameter(const string& name, float fallback) const;
 	bool Matches(const ClipRow& row) const;
@@ -93,8 +99,57 @@ void Clips::State::Pose() const
 	}
 }
 
+void Clips::State::KeepPose()
+{
+	for(Part& part : parts)
+	{
+		if(!part.object) continue;
+		part.turnBefore = part.object->Angles();
+		part.moveBefore = part.object->Position();
+		part.object->SetAngles(part.angles);
+		part.object->SetPosition(part.position);
+	}
+}
+
+void Clips::State::BlendFromKept()
+{
+	for(Part& part : parts)
+	{
+		if(!part.object) continue;
+		const vec3 turn = part.turnBefore - part.object->Angles();
+		part.turnBefore = turn - 360.f * glm::round(turn / 360.f); // the short way
+		part.moveBefore -= part.object->Position();
+	}
+	before = 1;
+	Blend(0);
+}
+
+// The clip's pose, and on top of it what is left of the one before.
+void Clips::State::Blend(float seconds)
+{
+	constexpr float nothing = .001f;
+	if(before <= 0) return Pose();
+	before -= seconds / std::min(file->blend, clip->length);
+	if(before < nothing) before = 0;
+	for(const Part& part : parts)
+	{
+		if(!part.object) continue;
+		part.object->SetAngles(part.angles);
+		part.object->SetPosition(part.position);
+	}
+	Pose();
+	for(const Part& part : parts)
+	{
+		if(!part.object || before <= 0) continue;
+		part.object->SetAngles(part.object->Angles() + part.turnBefore * before);
+		part.object->SetPosition(part.object->Position() + part.moveBefore * before);
+	}
+}
+
 void Clips::State::Start(const Clip& next, bool loop, Action whenDone)
 {
+	const bool blends = file->blend > 0 && clip && isSeen;
+	if(blends) KeepPose();
 	if(clip && clip != &next)
 		for(const ClipTrack& track : clip->tracks) parts[track.part].Rest(); // the next clip may not move them
 	clip = &next;
@@ -106,7 +161,9 @@ void Clips::State::Start(const Clip& next, bool loop, Action whenDone)
 	++plays;
 	done = std::move(whenDone);
 	queued.clear();
+	before = 0;
 	Pose();
+	if(blends) BlendFromKept();
 }
 
 float Clips::State::Parameter(const string& name, float fallback) const
@@ -157,6 +214,7 @@ void Clips::Shown() { Module<LiveClips>().all.push_back(this); }
 
 void Clips::Hidden()
 {
+	state->isSeen = false;
 	for(Clips*& one : Module<LiveClips>().all)
 		if(one == this) one = nullptr;
 }
@@ -192,6 +250,7 @@ void Clips::Queue(string_view clip)
 
 void Clips::Stop()
 {
+	if(state->before > 0) state->Blend(state->file->blend);
 	state->playing = false;
 	state->done = nullptr;
 	state->queued.clear();
@@ -262,7 +321,7 @@ static void Advance(const Ref<Clips>& clips, Clips::State& state, float seconds)
 	const bool ends = !state.loops || !state.queued.empty();
 	state.time = ends ? std::min<double>(to, clip.length) : std::fmod(to, clip.length);
 	state.told = state.time;
-	state.Pose();
+	state.Blend(seconds);
 	while(true)
 	{
 		for(const ClipEvent& event : clip.events)
@@ -292,6 +351,7 @@ void StepClips(float dt)
 		Clips* clips = all[i];
 		if(!clips || !clips->enabled) continue;
 		Clips::State& state = *clips->state;
+		state.isSeen = true;
 		const float seconds = dt * std::max(clips->speed * state.rowSpeed, 0.f);
 		if(state.playing && state.startFrame != FrameNumber() && seconds > 0) Advance(clips, state, seconds);
 	}

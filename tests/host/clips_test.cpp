@@ -32,6 +32,7 @@ struct ClipsTest : testing::Test
 	void SetUp() override
 	{
 		bundles.Write("figure.clips.xml", ClipText);
+		bundles.Write("soft.clips.xml", "<clips blend='.15'>" + string(ClipText).substr(7));
 		host.emplace(bundles.With());
 		figure = &New("figure");
 		New("arm", figure);
@@ -93,6 +94,36 @@ TEST_F(ClipsTest, AReplacedOrStoppedClipTellsNoEnd)
 	};
 	host->RunFor(1);
 	EXPECT_EQ(Take(), Names({"hit"})) << "a handler may destroy the figure";
+}
+
+TEST_F(ClipsTest, ASoftClipTakesOverFromThePoseBefore)
+{
+	clips->file = "soft";
+	const Object& arm = *figure->Child("arm");
+	clips->Play("idle");
+	host->RunFor(.5f);
+	const float raised = arm.Angles().x;
+	ASSERT_GT(raised, 80);
+	clips->Play("shoot", Loop::AsInFile, Done());
+	EXPECT_NEAR(arm.Angles().x, raised, .01);
+	host->RunFor(.08f);
+	EXPECT_NEAR(arm.Angles().x, raised / 2, 15);
+	host->RunFor(.1f);
+	EXPECT_EQ(arm.Angles().x, 0);
+	host->RunFor(1);
+	EXPECT_FLOAT_EQ(arm.Position().y, 2) << "the last pose is exact";
+
+	clips->Play("idle");
+	host->RunFor(.05f);
+	clips->Freeze("idle");
+	EXPECT_EQ(arm.Position(), vec3(0)) << "a frozen clip shows its own first frame";
+	host->RunFor(.05f);
+	figure->Hide();
+	figure->Show();
+	clips->Play("shoot");
+	clips->speed = 100;
+	host->RunFor(.05f);
+	EXPECT_FLOAT_EQ(arm.Position().y, 2) << "also when it ends in a single step";
 }
 
 TEST_F(ClipsTest, WaitsWhileHiddenAndWhileTimeStands)

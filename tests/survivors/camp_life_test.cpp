@@ -188,6 +188,36 @@ TEST_F(LivingCamp, AClosedGameKeepsEverybodysLunch)
 	EXPECT_GE(Data::GetItemNum(Meals) + Chapter().eatFoodNum, meals);
 }
 
+TEST_F(LivingCamp, PeopleSitDownAndGetUpWithoutJumps)
+{
+	Build(Kitchen, 1);
+	Data::AddItemNum(Meals, 4);
+	WaitForPeriod(DayPeriod::Meal);
+	const int guest = Chapter().peopleDic.begin()->first;
+	const host::Object& person = People().GetWorker(guest)->object;
+	std::map<const host::Object*, host::vec3> joints;
+	for(const char* const name : {"hips", "body", "head", "armL", "armR", "legL", "legR"})
+		joints[person.FindBelow(name)] = person.FindBelow(name)->Angles();
+	host::vec3 place = person.WorldPosition();
+	float longestStep = 0, widestTurn = 0, eating = 0;
+	for(float time = 0; time < 45; time += host::Time::frame)
+	{
+		game.Wait(host::Time::frame);
+		if(StateOf(guest) == WorkerState::Eat) eating += host::Time::frame;
+		const host::vec3 before = std::exchange(place, person.WorldPosition());
+		longestStep = std::max(longestStep, glm::distance(before, place));
+		for(auto& [joint, angles] : joints)
+		{
+			const host::vec3 turn = joint->Angles() - angles;
+			angles = joint->Angles();
+			widestTurn = std::max(widestTurn, glm::length(turn - 360.f * glm::round(turn / 360.f)));
+		}
+	}
+	EXPECT_GT(eating, 10);
+	EXPECT_LT(longestStep, .2f);
+	EXPECT_LT(widestTurn, 40);
+}
+
 TEST_F(LivingCamp, WhoIsSentElsewhereFreesHisPlaceInTheCanteen)
 {
 	Build(Kitchen, 0);

@@ -104,6 +104,8 @@ private:
 	vec3 DrawPlace(const function<vec3()>& draw) const; // where nobody else stands, if there is one
 	void Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind);
 	void Lie(WorkerState now, string_view clip, vec3 place);
+	static constexpr float StepTime = .2f;
+	void StepTo(vec3 place, vec3 facing);
 	void LieInBed();
 	void LieInClinic();
 	Finally ShowWork();

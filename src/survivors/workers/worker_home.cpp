@@ -29,6 +29,7 @@ void Worker::Walk(MoveSpeed_Enum speed, const vector<vec3>& way)
 		speed = step == firstMeal || step == secondMeal ? MS_guideEat : MS_run;
 	}
 	if(state == Sleep || state == illInBed) object.SetWorldPosition(BesideBed());
+	KillTweens(object); // a step that he has not finished
 	state = Move;
 	SetAnimation(PeopleClips::Walking(speed));
 	SetSpeed(speed);
@@ -70,21 +71,32 @@ void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum ki
 {
 	state = now;
 	SetAnimation("idle");
-	object.SetWorldPosition(CampPlaces::Of(buildID, index, kind));
+	const vec3 before = object.Angles();
 	if(const PointManager* const points = PointManager::Instance()) points->SetRotation(object, buildID, index, kind);
+	const vec3 facing = object.Angles();
+	object.SetAngles(before);
+	StepTo(CampPlaces::Of(buildID, index, kind), facing);
 }
 
-// From beside the bed he gets into it at once, but not in a single frame.
 void Worker::Lie(WorkerState now, string_view clip, vec3 place)
 {
-	constexpr float step = 1.2f, seconds = .2f;
 	state = now;
-	if(glm::distance(object.WorldPosition(), place) < step)
-		To(object, property::WorldPosition, place, seconds);
-	else
-		object.SetWorldPosition(place);
-	object.SetAngles(vec3(0));
+	StepTo(place, vec3(0));
 	SetAnimation(clip);
+}
+
+// The last step, such as from beside a seat onto it: quick, but not in a single frame.
+void Worker::StepTo(vec3 place, vec3 facing)
+{
+	constexpr float step = 1.2f;
+	if(glm::distance(object.WorldPosition(), place) < step)
+	{
+		To(object, property::WorldPosition, place, StepTime);
+		To(object, property::Angles, facing, StepTime);
+		return;
+	}
+	object.SetWorldPosition(place);
+	object.SetAngles(facing);
 }
 
 // --- Sleep and free time ------------------------------------------------------------

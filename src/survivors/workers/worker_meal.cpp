@@ -85,7 +85,7 @@ Routine Worker::FetchFood()
 	if(points && points->eatGet) Walk(Pace(), {points->eatGet->WorldPosition()});
 	co_await Arrival();
 	SetAnimation("idle");
-	object.SetAngles({0, -90, 0});
+	StepTo(object.WorldPosition(), {0, -90, 0});
 	co_await Seconds(1);
 }
 
@@ -112,7 +112,10 @@ Routine Worker::EatAt(int desk)
 	const Finally needs = look->ShowMeal();
 	const auto isEmpty = [this] { return Data().eatTime <= 0; };
 	co_await Until(isEmpty);
-	object.SetWorldPosition(CampPlaces::Of(0, desk, BP_CanteenFoor));
+	state = Move;
+	SetAnimation("idle");
+	StepTo(CampPlaces::Of(0, desk, BP_CanteenFoor), object.Angles());
+	co_await Seconds(StepTime);
 }
 
 Routine Worker::LeaveCanteen()

@@ -91,7 +91,7 @@ Routine Worker::WorkOneCycle()
 	const int buildID = Data().buildID, place = Data().buildPos;
 	const bool isFarm = PlayerDataManager::GetBuildType(buildID) == B_Farmland;
 	int stage = 0;
-	double nextTurn = Time::Now();
+	double nextTurn = Time::Now() + 2 * StepTime; // when he stands in his place
 	const Ref<BuildBase> build = CampPlaces::Building(buildID);
 	WorkCycle::Begin(Data());
 	if(build) build->PlayWorkAnim(place, true);
@@ -159,8 +159,8 @@ Routine Worker::IdleAtPlace()
 		build->UpdateWorkTag(place);
 		build->RemoveItemNotEnough();
 	}
-	const vec3 home = object.WorldPosition();
-	double next = Time::Now() + place;
+	const vec3 home = CampPlaces::Of(buildID, place, BP_Worker);
+	double next = Time::Now() + StepTime + place;
 	const auto isCalled = [this] { return WorkCycle::IsTime(Data()) && WorkCycle::IsWanted(Data()); };
 	const auto isOver = [&] { return isCalled() || (!IsMoving() && Time::Now() >= next); };
 	while(!isCalled())
