@@ -31,8 +31,9 @@ bool SerializHelp::Read(const string& filePath, void* data, const FieldType& typ
 		error = "cannot read " + filePath;
 	else if(ReadJson(string_view(*content).substr(0, content->find('\n')), data, type, &error))
 		return true;
-	Log(Level::Error, error);
-	Log(Level::Error, "读取" + filePath + "数据失败");
+	const Level level = Exists(filePath) ? Level::Error : Level::Note; // a new player has no files yet
+	Log(level, error);
+	Log(level, "读取" + filePath + "数据失败");
 	return false;
 }
 

@@ -44,6 +44,15 @@ struct SoundData
 
 	SDL_RWops* Open() { return SDL_RWFromConstMem(content->data(), int(content->size())); }
 
+	// The mixer does not close what it cannot decode, so that is done here.
+	Mix_Chunk* LoadWhole()
+	{
+		SDL_RWops* const source = Open();
+		Mix_Chunk* const whole = Mix_LoadWAV_RW(source, 0);
+		if(source) SDL_RWclose(source);
+		return whole;
+	}
+
 	// Decodes it at first use, whole as a sound or piece by piece as music.
 	bool Decode(const std::shared_ptr<Device>& on, bool asMusic)
 	{
@@ -52,7 +61,7 @@ struct SoundData
 		if(asMusic)
 			music = Mix_LoadMUS_RW(Open(), 1);
 		else
-			chunk = Mix_LoadWAV_RW(Open(), 1);
+			chunk = LoadWhole();
 		broken = !music && !chunk;
 		if(broken) Log(Level::Error, file + ": no sound: " + SDL_GetError());
 		return !broken;
