@@ -1,4 +1,6 @@
 #include "engine/color_extension.h"
+#include "host/log.h"
+#include "host/numbers.h"
 #include "host/text_shape.h"
 
 namespace TessaryEngine {
@@ -12,6 +14,14 @@ vec4 ColorExtension::HtmlStringToColor(string_view text)
 		for(const char digit : text.substr(1)) colour.append(2, digit);
 	}
 	return TextColour(colour).value_or(vec4(0, 0, 0, 1));
+}
+
+void ColorExtension::Example()
+{
+	const vec4 colour = HtmlStringToColor("#C5563CFF");
+	string parts;
+	for(int part = 0; part < 4; ++part) parts += (part ? ", " : "") + Shortest(Round(colour[part], 3));
+	Log("RGBA(" + parts + ")");
 }
 
 }

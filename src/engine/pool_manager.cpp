@@ -60,23 +60,34 @@ Object* PoolManager::LoadGameobjFromPool(string_view name, PoolPolicy policy)
 	return LoadGameobjFromABPool(name, CreatePoolInfo(policy));
 }
 
-Object* PoolManager::LoadGameobjFromPool(string_view name, const PoolInfo& info)
+Object* PoolManager::LoadGameobjFromABPool(string_view name, const PoolInfo& info)
 {
-	return LoadGameobjFromABPool(name, info);
+	const bool isNew = !SpawnPool().Knows(name);
+	Object* const one = LoadGameobjFromPool(name, info);
+	if(isNew && one) AssetManager::Instance().UnloadAsset(name, false, false);
+	return one;
 }
 
-Object* PoolManager::LoadGameobjFromABPool(string_view name, const PoolInfo&)
+Object* PoolManager::LoadGameobjFromPool(string_view name, const PoolInfo& info)
 {
-	Pool& pool = SpawnPool();
-	if(!pool.Knows(name))
+	if(!SpawnPool().Knows(name))
 	{
-		AssetManager& assets = AssetManager::Instance();
-		const Asset<Object> original = assets.LoadGameobjPool(name);
-		if(!original) return nullptr;
-		pool.AddTemplate(name, original);
-		assets.UnloadAsset(name, false, false);
+		const Asset<Object> prefab = AssetManager::Instance().LoadGameobjPool(name);
+		if(!prefab) return nullptr;
+		CreatePool(name, prefab, info);
 	}
-	return pool.Take(name);
+	return SpawnPool().Take(name);
+}
+
+PrefabPool PoolManager::GetPrefabPool(string_view name, Asset<Object> prefab, const PoolInfo& info)
+{
+	return {string(name), std::move(prefab), info};
+}
+
+void PoolManager::CreatePool(string_view name, Asset<Object> prefab, const PoolInfo& info)
+{
+	const PrefabPool kind = GetPrefabPool(name, std::move(prefab), info);
+	SpawnPool().AddTemplate(kind.name, kind.prefab);
 }
 
 void PoolManager::DespawnOne(Object& one) { SpawnPool().Return(one); }

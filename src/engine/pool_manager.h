@@ -18,6 +18,14 @@ struct PoolInfo
 	int cullAbove = 0, cullDelay = 0, cullMaxPerPass = 0;
 };
 
+// One kind of object in a pool.
+struct PrefabPool
+{
+	string name; // by which it is asked for
+	Asset<Object> prefab;
+	PoolInfo info;
+};
+
 // Gives out objects that come and go often, and takes them back. The template of each kind is loaded when it is first
 // asked for. There is one manager for each kind of scene, beside a Pool in that scene.
 class PoolManager : public Component
@@ -25,9 +33,11 @@ class PoolManager : public Component
 public:
 	// Shown, below the pool; the caller places it. None when the asset is missing.
 	Object* LoadGameobjFromPool(string_view name, PoolPolicy policy = PoolPolicy::Little);
-	Object* LoadGameobjFromPool(string_view name, const PoolInfo& info);
 	Object* LoadGameobjFromABPool(string_view name, const PoolInfo& info);
+	Object* LoadGameobjFromPool(string_view name, const PoolInfo& info); // the template's bundle stays open
 	static PoolInfo CreatePoolInfo(PoolPolicy policy);
+	static PrefabPool GetPrefabPool(string_view name, Asset<Object> prefab, const PoolInfo& info);
+	void CreatePool(string_view name, Asset<Object> prefab, const PoolInfo& info);
 
 	virtual void DespawnOne(Object& one); // nothing when it is not from here
 	virtual void DespawnOne(Object& one, float delay);

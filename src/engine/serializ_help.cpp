@@ -37,19 +37,27 @@ bool SerializHelp::Read(const string& filePath, void* data, const FieldType& typ
 	return false;
 }
 
-void SerializHelp::WriteScrambled(const string& filePath, const void* data, const FieldType& type)
+void SerializHelp::LogFailure(string_view record, const string& error)
+{
+	Log(Level::Error, "读取" + string(record) + "数据失败:" + error);
+}
+
+void SerializHelp::WriteScrambled(const string& filePath, const void* data, const FieldType& type, int key)
 {
 	string content = WriteJson(data, type);
-	EncryptHelp::SimpleEncypt(content, GetKey());
+	EncryptHelp::SimpleEncypt(content, key);
 	Files::Write(filePath, content);
 }
 
-bool SerializHelp::ReadScrambled(const string& filePath, void* data, const FieldType& type)
+bool SerializHelp::ReadScrambled(const string& filePath, void* data, const FieldType& type, int key, string& error)
 {
 	optional<string> content = Files::Read(filePath);
-	if(!content) return false;
-	EncryptHelp::SimpleEncypt(*content, GetKey());
-	string error;
+	if(!content)
+	{
+		error = "cannot read " + filePath;
+		return false;
+	}
+	EncryptHelp::SimpleEncypt(*content, key);
 	return ReadJson(*content, data, type, &error);
 }
 

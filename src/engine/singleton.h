@@ -61,6 +61,7 @@ public:
 		}
 		return *instance;
 	}
+	virtual void Sign() = 0; // empty in every class; it keeps the base itself from being made
 };
 
 // A plain object that is made on first use.

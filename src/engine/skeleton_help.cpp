@@ -43,6 +43,11 @@ void SkeletonHelp_UIAnim::InitSkeleton()
 	isInit = !skeletonAssetBundleName.empty(); // else it may still be named
 }
 
+void SkeletonHelp_UIAnim::LoadSkeletonDataAssetInEditor(string_view bundle, string_view name)
+{
+	LoadSkeletonDataAssetInAssetBundle(bundle, name.empty() ? bundle : name);
+}
+
 Clips* SkeletonHelp_UIAnim::Init()
 {
 	InitSkeleton();

@@ -29,6 +29,7 @@ public:
 	bool IsAutoPlay = true;
 
 	void InitSkeleton(); // once
+	void LoadSkeletonDataAssetInEditor(string_view bundle, string_view name); // an empty name: as the bundle
 	Clips* Init();
 
 	void Created() override;

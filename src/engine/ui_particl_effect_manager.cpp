@@ -4,14 +4,14 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(UIParticlEffectManager, allEffectAudioSourceList)
+HOST_COMPONENT(UIParticlEffectManager)
 
 // An effect is known by the name of the object around it, those directly below the manager by their own.
 void UIParticlEffectManager::Created()
 {
+	for(Particles* const effect : object.FindAll<Particles>()) allEffectAudioSourceList.push_back(*effect);
 	for(const Ref<Particles>& effect : allEffectAudioSourceList)
 	{
-		if(!effect) continue;
 		const Object* const parent = effect->object.Parent();
 		const string& key = parent && parent->name != "UIParticlEffectMgr" ? parent->name : effect->object.name;
 		Log("特效" + key);

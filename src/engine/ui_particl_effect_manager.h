@@ -9,14 +9,13 @@ namespace TessaryGame {
 class UIParticlEffectManager : public Singleton<UIParticlEffectManager>
 {
 public:
-	vector<Ref<Particles>> allEffectAudioSourceList;
-
 	void PlayUIParticlEff(string_view name, vec3 position);
 
 	void Created() override;
 	void Fields(FieldList&) override;
 
 private:
+	vector<Ref<Particles>> allEffectAudioSourceList; // all below its object
 	std::map<string, Ref<Particles>, std::less<>> allEffectAudioSourceDic;
 };
 

@@ -37,6 +37,7 @@ struct NoskLogManager : CSingletonMono<NoskLogManager>
 	void Loginout(const string&) {}
 	void ChapterActivate(int, bool) {}
 	void ChapterStart(int) {}
+	void Sign() override {}
 };
 
 // Boosts that ads give; 1 changes nothing.
@@ -48,6 +49,7 @@ struct AdDataManager
 
 struct PlayAdMgr : CSingletonMono<PlayAdMgr>
 {
+	void Sign() override {}
 };
 
 class ScenceADBoxPanel;

@@ -7,6 +7,7 @@
 #include "engine/music_manager.h"
 #include "engine/player_data_manager.h"
 #include "engine/scene_loading_manager.h"
+#include "engine/serializ_help.h"
 #include "game/player_data.h"
 #include "game/scene_data_manager.h"
 #include "game/time_data.h"
@@ -173,6 +174,21 @@ TEST(SaveTest, OldSavesKeepTheDefaultsOfNewMembers)
 	EXPECT_EQ(player.playerName, "Hero_512");
 	EXPECT_TRUE(player.soundType);
 	EXPECT_EQ(player.gameLauguage, 2);
+}
+
+TEST(SaveTest, RecordsCanBeKeptInAFilePlainOrScrambled)
+{
+	Game game;
+	game.Start();
+	const string plain = game.folder + "plain", scrambled = game.folder + "scrambled";
+	const vector<string> words{"lamp", "灯"};
+	SerializHelp::SerializeFileWhitoutEncrypt(plain, words);
+	SerializHelp::SerializeFileWhitEncrypt(scrambled, words);
+	EXPECT_EQ(SerializHelp::DeserializeFileToObjWhitoutEncrypt<vector<string>>(plain), words);
+	EXPECT_EQ(SerializHelp::DeserializeFileToObjWithEncrypt<vector<string>>(scrambled), words);
+	EXPECT_EQ(Files::Read(scrambled)->find("lamp"), string::npos);
+	EXPECT_FALSE(SerializHelp::DeserializeFileToObjWhitoutEncrypt<PlayerData>(game.folder + "nothing"));
+	EXPECT_TRUE(game.Logged("读取PlayerData数据失败:"));
 }
 
 TEST(SaveTest, SavesOnItsTimersAndWhenThePlayerLeaves)

@@ -8,6 +8,7 @@
 #include "engine/time_help.h"
 #include "game/player_data.h"
 #include "host/device.h"
+#include "host/log.h"
 #include "tests/harness.h"
 #include <filesystem>
 #include <fstream>
@@ -122,6 +123,13 @@ TEST(ColorTest, HtmlNames)
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("#fff"), vec4(1));
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("#ff000000"), vec4(1, 0, 0, 0));
 	EXPECT_EQ(ColorExtension::HtmlStringToColor("nothing"), vec4(0, 0, 0, 1));
+
+	Host host;
+	ShowLog(false);
+	string logged;
+	const Subscription listening = Logged().Listen([&](Level, const string& text) { logged = text; });
+	ColorExtension::Example();
+	EXPECT_EQ(logged, "RGBA(0.773, 0.337, 0.235, 1)");
 }
 
 TEST(GradientTest, WordsAreCutIntoBands)

@@ -1,5 +1,6 @@
 // What the framework does with the world: taps on it, objects from pools, and UI that follows it.
 #include "engine/asset_manager.h"
+#include "engine/beam_camera_manager.h"
 #include "engine/button_click.h"
 #include "engine/carmer_manager.h"
 #include "engine/game_manager.h"
@@ -8,10 +9,14 @@
 #include "engine/raycast_manager.h"
 #include "engine/screen_to_world_manager.h"
 #include "engine/shader_help.h"
+#include "engine/ui_particl_effect_manager.h"
+#include "game/globe_function.h"
+#include "game/time_manager.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/physics.h"
 #include "host/scene.h"
+#include "tests/harness.h"
 #include "tests/host/bundles.h"
 
 using namespace TessaryGame;
@@ -133,7 +138,50 @@ TEST(PoolManagerTest, TheTemplateIsLoadedOnceAndItsBundleClosed)
 	EXPECT_FALSE(first->IsLive());
 	EXPECT_EQ(pool.LoadGameobjFromPool("BuildTag"), first);
 	EXPECT_EQ(pool.LoadGameobjFromPool("Nothing"), nullptr);
+	pool.CreatePool("Sign", AssetManager::Instance().LoadGameobjPool("BuildTag"), {});
+	Object* const sign = pool.LoadGameobjFromPool("Sign");
+	EXPECT_TRUE(sign && sign != first && sign->Child("face"));
 	EXPECT_EQ(&ScenePoolManager::Instance(), &pool);
+}
+
+TEST(BeamCameraTest, TheWagonOfTheMapIsLitAtNight)
+{
+	Game game;
+	game.Start();
+	BeamCameraManager& beam = *BeamCameraManager::Instance();
+	TimeManager& time = *TimeManager::Instance();
+	const Camera* const main = MainCamera();
+	const auto see = [&](int id, int night) {
+		time.sumOrMoon = night;
+		GlobeFunction::Events().BeamCameraEvent.Raise(id);
+		return std::pair(beam.BeamCamera->enabled, beam.lightGb->IsLive());
+	};
+	EXPECT_EQ(see(0, 0), std::pair(true, false));
+	EXPECT_EQ(see(180, 1), std::pair(true, true));
+	EXPECT_EQ(MainCamera(), main);
+	EXPECT_EQ(see(-1, 1), std::pair(false, false));
+}
+
+TEST(ParticlesTest, EffectsAreKnownByTheObjectAroundThem)
+{
+	const BundleFolder folder;
+	folder.Write("effects.xml",
+	    "<model name='UIParticlEffectMgr'><UIParticlEffectManager/>"
+	    "<object name='a'><Particles playWhenShown='false'/></object>"
+	    "<object name='b'><object name='c'><Particles playWhenShown='false'/></object></object></model>");
+	Host host(folder.With());
+	ShowLog(false);
+	Object& effects = *AssetManager::Instance().LoadGameobj("effects", true);
+	effects.name = "UIParticlEffectMgr";
+	UIParticlEffectManager& manager = *UIParticlEffectManager::Instance();
+	const Particles& inner = *effects.Child("b")->Child("c")->Get<Particles>();
+	manager.PlayUIParticlEff("c", vec3(1));
+	EXPECT_FALSE(inner.IsPlaying());
+	manager.PlayUIParticlEff("b", vec3(1));
+	EXPECT_TRUE(inner.IsPlaying());
+	EXPECT_EQ(inner.object.Position(), vec3(1));
+	manager.PlayUIParticlEff("a", vec3(2));
+	EXPECT_EQ(effects.Child("a")->Position(), vec3(2));
 }
 
 TEST(AssetManagerTest, ReferencesAndLateCallbacks)
