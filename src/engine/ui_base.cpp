@@ -9,28 +9,10 @@ namespace TessaryEngine {
 namespace {
 
 // Whoever taps a button twice means it once: what closes cannot be pressed any more.
-struct ClosingButtons : Component
+void SwitchButtons(const Object& panel, bool on)
 {
-	vector<Ref<Button>> off; // some may have left the panel when they are switched on
-
-	static void SwitchOff(Object& panel)
-	{
-		ClosingButtons* const own = panel.Get<ClosingButtons>();
-		ClosingButtons& buttons = own ? *own : panel.Add<ClosingButtons>();
-		for(Button* const button : panel.FindAll<Button>())
-			if(std::exchange(button->enabled, false)) buttons.off.push_back(button);
-	}
-	static void SwitchOn(Object& panel)
-	{
-		ClosingButtons* const buttons = panel.Get<ClosingButtons>();
-		if(!buttons) return;
-		for(const Ref<Button>& button : std::exchange(buttons->off, {}))
-			if(button) button->enabled = true;
-		for(Button* const button : panel.FindAll<Button>()) button->enabled = true; // copied meanwhile
-	}
-	void Fields(FieldList&) override;
-};
-HOST_COMPONENT(ClosingButtons)
+	for(Button* const button : panel.FindAll<Button>()) button->enabled = on;
+}
 
 }
 
@@ -124,7 +106,7 @@ void UIBase::Show(PanelData given)
 	showSeq = Opening();
 	object.Show();
 	hideSeq.Kill();
-	ClosingButtons::SwitchOn(object);
+	SwitchButtons(object, true);
 	afterHide.clear();
 	showSeq.Done([this] { OnShowEnd(); });
 	data = std::move(given);
@@ -147,7 +129,7 @@ void UIBase::Hide(Action action)
 	StopAnim();
 	hideSeq = Closing();
 	OnHide();
-	ClosingButtons::SwitchOff(object);
+	SwitchButtons(object, false);
 	showSeq.Kill();
 	hideSeq.Done([this] { Closed(); });
 }
@@ -155,7 +137,7 @@ void UIBase::Hide(Action action)
 void UIBase::Closed()
 {
 	object.Hide();
-	ClosingButtons::SwitchOn(object);
+	SwitchButtons(object, true);
 	for(const Action& action : std::exchange(afterHide, {})) action();
 	if(const Action action = std::exchange(HideCompleteCallBack, nullptr)) action();
 }

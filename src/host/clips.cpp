@@ -38,6 +38,7 @@ struct Clips::State
 		bool shown = true;
 		vec3 turnBefore{0}, moveBefore{0}; // how far the pose before the clip was from its beginning
 
+		void Place() const; // at rest, whatever its size
 		void Rest() const;
 	};
 	std::shared_ptr<const ClipFile> file;
@@ -66,11 +67,17 @@ struct Clips::State
 	bool Matches(const ClipRow& row) const;
 };
 
-void Clips::State::Part::Rest() const
+void Clips::State::Part::Place() const
 {
 	if(!object) return;
 	object->SetPosition(position);
 	object->SetAngles(angles);
+}
+
+void Clips::State::Part::Rest() const
+{
+	if(!object) return;
+	Place();
 	object->SetScale(scale);
 	object->Show(shown);
 }
@@ -106,8 +113,7 @@ void Clips::State::KeepPose()
 		if(!part.object) continue;
 		part.turnBefore = part.object->Angles();
 		part.moveBefore = part.object->Position();
-		part.object->SetAngles(part.angles);
-		part.object->SetPosition(part.position);
+		part.Place();
 	}
 }
 
@@ -131,12 +137,7 @@ void Clips::State::Blend(float seconds)
 	if(before <= 0) return Pose();
 	before -= seconds / std::min(file->blend, clip->length);
 	if(before < nothing) before = 0;
-	for(const Part& part : parts)
-	{
-		if(!part.object) continue;
-		part.object->SetAngles(part.angles);
-		part.object->SetPosition(part.position);
-	}
+	for(const Part& part : parts) part.Place();
 	Pose();
 	for(const Part& part : parts)
 	{

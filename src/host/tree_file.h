@@ -39,8 +39,8 @@ public:
 	string material; // of shapes that name none
 
 	using Element = void (*)(TreeReader& reader, const pugi::xml_node& node, Object& parent);
-	static void AddElement(
-	    string_view name, Element element); // "box@ui": only below UI elements, "box@world": elsewhere
+	// "box@ui" is for below UI elements only, "box@world" for elsewhere.
+	static void AddElement(string_view name, Element element);
 
 private:
 	struct File;
