@@ -28,7 +28,7 @@ TEST(ChapterEnd, WhoLeavesTheSceneEndsIt)
 	GlobeFunction::ChapterOverAnim();
 	camp.host.RunFor(1);
 	EXPECT_TRUE(GlobeFunction::isStopChapter());
-	host::LoadScene("Capter_2");
+	host::LoadScene("JumpScene");
 	camp.host.RunFor(0.1f);
 	EXPECT_FALSE(GlobeFunction::isStopChapter());
 }
