@@ -1,6 +1,6 @@
 #include "tests/harness.h"
 #include "engine/game_manager.h"
-#include "engine/game_scene_manager.h"
+#include "game/game_scene_manager.h"
 #include "host/datetime.h"
 #include "host/log.h"
 #include "host/scene.h"

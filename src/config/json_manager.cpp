@@ -1,4 +1,5 @@
 #include "config/json_manager.h"
+#include "config/app_const.h"
 #include "config/gift_tables.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
@@ -7,12 +8,7 @@
 #include "config/map_tables.h"
 #include "config/season_tables.h"
 #include "config/survivor_tables.h"
-#include "engine/player_data_manager.h"
 #include "host/log.h"
-#include "map/record/build_data_handle.h"
-#include "map/record/build_up_manager.h"
-#include "pending/events.h"
-#include "pending/logistic.h"
 
 namespace TessaryGame {
 
@@ -105,50 +101,8 @@ void JsonManager::Rebuild(int chapter)
 	ReadStories(lookups, chapter);
 	ReadBuildings(lookups);
 	ReadLand(lookups);
-	ReadTasks(lookups, PlayerDataManager::IsActivity(chapter));
+	ReadTasks(lookups, IsActivityChapter(chapter));
 	ReadPeople(lookups);
-}
-
-void JsonManager::JsonLoadedHandle()
-{
-	buildUpManager::Instance().LoadData();
-	buildDataHandle::Instance().InitData();
-	LimitedChallengeTaskManager::Instance().LoadData();
-	Rebuild(PlayerDataManager::GetCurChapterID());
-}
-
-namespace {
-
-// How much cheaper the Logistic mode's skills make buildings; 1 in the main chapters.
-float MasterBuilder() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::MasterBuilder); }
-float Strengthening() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening); }
-
-}
-
-vector<double> JsonManager::GetBuildLvResource(int id)
-{
-	constexpr int DreamDrawing = 7019; // only the first skill makes it cheaper
-	const BuildLevelChapter_Data& row = *BuildLevelChapter_Manage::GetDataByID(id);
-	vector<double> costs = row.ResourcesNum;
-	for(size_t i = 0; i < costs.size(); ++i)
-	{
-		costs[i] /= MasterBuilder();
-		if(i >= row.UpgradeResources.size() || row.UpgradeResources[i] != DreamDrawing) costs[i] /= Strengthening();
-	}
-	return costs;
-}
-
-double JsonManager::GetBuildWorkUpResource(int id)
-{
-	return Get().buildWorkUpResourceDic.at(id) / MasterBuilder() / Strengthening();
-}
-
-double JsonManager::GetBuildDecoratioResource(int id)
-{
-	const BuildDecoratioChapter_Data* const row = BuildDecoratioChapter_Manage::GetDataByID(id);
-	const BuildChapter_Data* const build = row ? BuildChapter_Manage::GetDataByID(row->BuildId) : nullptr;
-	const bool cheaper = build && build->DecorationMultiplier != 1;
-	return Get().buildDecoratioResourceDic.at(id) / (cheaper ? MasterBuilder() * Strengthening() : 1.f);
 }
 
 }

@@ -33,17 +33,11 @@ struct JsonLookups
 	std::unordered_map<int, double> buildWorkUpResourceDic, buildDecoratioResourceDic; // costs by building and level
 };
 
-// The lookups of the running host, and the costs that depend on skills.
+// The lookups of the running host.
 struct JsonManager
 {
 	static const JsonLookups& Get() { return host::Module<JsonLookups>(); }
-	static void JsonLoadedHandle(); // after each load of the tables
-	static void Rebuild(int chapter); // only the lookups
-
-	// Costs by the key building x 1000 + level, which must exist, with the Logistic mode's skills taken off.
-	static vector<double> GetBuildLvResource(int id);
-	static double GetBuildWorkUpResource(int id);
-	static double GetBuildDecoratioResource(int id);
+	static void Rebuild(int chapter); // after each load of the tables
 };
 
 }

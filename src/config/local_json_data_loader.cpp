@@ -1,9 +1,10 @@
 #include "config/local_json_data_loader.h"
 #include "config/json_manager.h"
 #include "config/table_list.h"
+#include "engine/area.h"
+#include "engine/asset_manager.h"
 #include "engine/game_manager.h"
 #include "engine/game_path.h"
-#include "engine/player_data_manager.h"
 #include "host/device.h"
 #include "host/log.h"
 #include <atomic>
@@ -62,9 +63,9 @@ bool LocalJsonDataLoader::Load(int id, const Texts& texts)
 	return whole;
 }
 
-void LocalJsonDataLoader::LoadInAssetBundle()
+void LocalJsonDataLoader::LoadInAssetBundle(int chapter)
 {
-	Load(PlayerDataManager::GetCurChapterID(), [](const string& name) -> std::optional<string> {
+	Load(chapter, [](const string& name) -> std::optional<string> {
 		if(!host::HasBundle(name)) return {};
 		AssetManager& assets = AssetManager::Instance();
 		const host::Asset<string> text = assets.LoadAsset<string>(name, name);
@@ -73,21 +74,22 @@ void LocalJsonDataLoader::LoadInAssetBundle()
 	});
 }
 
-void LocalJsonDataLoader::LoadInEditor()
+void LocalJsonDataLoader::LoadInEditor(int chapter)
 {
 	const string folder = GamePath::Authoring(GamePath::jsonGameDatasRootDir);
-	Load(PlayerDataManager::GetCurChapterID(),
-	    [&](const string& name) { return host::Files::Read(folder + name + ".txt"); });
+	Load(chapter, [&](const string& name) { return host::Files::Read(folder + name + ".txt"); });
 }
 
-void LocalJsonDataLoader::LoadTables()
+void LocalJsonDataLoader::LoadTables(int chapter)
 {
 	const GameManager* const manager = GameManager::Instance();
 	if(manager && manager->LoadMode == AssetLoadMode::EditorMode)
-		LocalJsonDataLoader().LoadInEditor();
+		LocalJsonDataLoader().LoadInEditor(chapter);
 	else
-		LocalJsonDataLoader().LoadInAssetBundle();
-	JsonManager::JsonLoadedHandle();
+		LocalJsonDataLoader().LoadInAssetBundle(chapter);
+	JsonManager::Rebuild(chapter);
+	for(const GameArea& area : Areas())
+		if(area.tablesLoaded) area.tablesLoaded();
 }
 
 }

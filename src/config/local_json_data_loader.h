@@ -7,9 +7,9 @@ namespace TessaryGame {
 class LocalJsonDataLoader
 {
 public:
-	static void LoadTables(); // in the game's load mode, then everything that is derived from them
-	void LoadInAssetBundle();
-	void LoadInEditor(); // from text files in the folders that authors work in
+	static void LoadTables(int chapter); // in the game's load mode, then everything that is derived from them
+	void LoadInAssetBundle(int chapter);
+	void LoadInEditor(int chapter); // from text files in the folders that authors work in
 
 	// The text of a table by its name ("Task_3"), none when it does not exist.
 	using Texts = std::function<std::optional<std::string>(const std::string& name)>;

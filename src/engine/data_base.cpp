@@ -21,7 +21,7 @@ void DataBase::SaveBackUpData() { Save(BackUpFile(className)); }
 
 void DataBase::Save(const string& file) const
 {
-	assert(fields && "only registered records have files");
+	assert(fields && "only announced records have files");
 	SerializHelp::SaveJsonData(file, dynamic_cast<const void*>(this), *fields);
 }
 

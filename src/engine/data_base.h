@@ -4,13 +4,10 @@
 namespace host {
 struct FieldType;
 }
-namespace TessaryGame {
-class PlayerDataManager;
-}
 
 namespace TessaryEngine {
 
-// A record of the player's state. Records that PlayerDataManager registers have two files of their own, one line of
+// A record of the player's state. Those that an area announces have two files of their own, one line of
 // JSON each: "PlayerData.json" and "BackUpPlayerData.json". All others are written inside their owner.
 struct DataBase
 {
@@ -23,8 +20,8 @@ struct DataBase
 	static string BackUpFile(string_view className);
 
 private:
-	friend class TessaryGame::PlayerDataManager;
-	string_view className; // both are known to registered records only
+	friend class Records;
+	string_view className; // both are known to announced records only
 	const FieldType* fields = nullptr;
 	void Save(const string& file) const;
 };

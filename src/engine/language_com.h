@@ -17,7 +17,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	int languageType = -1; // the player's language when it was last filled
+	string language; // in which it was last filled
 };
 
 }

@@ -2,9 +2,8 @@
 #include "engine/asset_manager.h"
 #include "engine/game_manager.h"
 #include "engine/game_path.h"
-#include "engine/player_data_manager.h"
+#include "engine/player_settings.h"
 #include "engine/time_help.h"
-#include "game/player_data.h"
 #include "host/device.h"
 #include "host/log.h"
 #include "host/ui.h"
@@ -78,7 +77,7 @@ int LanguageManager::GetDefauleLaugaueIndex()
 
 string LanguageManager::GetPlayerLauguage()
 {
-	const int chosen = TessaryGame::PlayerDataManager::g_playerData().gameLauguage;
+	const int chosen = PlayerSettings::Get().gameLauguage;
 	const int index = chosen == 0 ? GetDefauleLaugaueIndex() : chosen;
 	return string(index > 0 && index < int(std::size(codes)) ? codes[index] : "EN");
 }

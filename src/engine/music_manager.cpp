@@ -1,7 +1,6 @@
 #include "engine/music_manager.h"
 #include "engine/asset_manager.h"
-#include "engine/player_data_manager.h"
-#include "game/player_data.h"
+#include "engine/player_settings.h"
 #include "host/fields.h"
 #include "host/log.h"
 
@@ -13,7 +12,7 @@ void MusicManager::Init()
 {
 	for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
 		allMusicDictionary[name] = sound;
-	const TessaryGame::PlayerData& player = TessaryGame::PlayerDataManager::g_playerData();
+	const PlayerSettings& player = PlayerSettings::Get();
 	if(!player.soundType) PauseEffect();
 	if(!player.musicType) PauseBG();
 }

@@ -1,8 +1,6 @@
 #include "engine/raycast_manager.h"
 #include "engine/carmer_manager.h"
 #include "engine/game_manager.h"
-#include "engine/game_scene_manager.h"
-#include "game/globe_function.h"
 #include "host/fields.h"
 #include "host/physics.h"
 
@@ -18,14 +16,6 @@ EngineInterfaceManager* Hook()
 	return manager ? manager->engineInterfaceManager.Get() : nullptr;
 }
 
-}
-
-void RaycastManager::Created()
-{
-	// Hints that point at something go away at any press.
-	Keep(AnyPress().Listen([](const Touch&) {
-		if(GameSceneManager::IsChapter(ActiveScene())) TessaryGame::GlobeFunction::Events().taskFingerClose.Raise();
-	}));
 }
 
 void RaycastManager::Frame(float) { ShootRay_Touch(); }

@@ -16,7 +16,6 @@ public:
 	void DownPointRay(vec2 point);
 	void ShootPointRay(vec2 point);
 
-	void Created() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 

@@ -1,5 +1,5 @@
 #include "engine/safe_area.h"
-#include "game/scene_data_manager.h"
+#include "host/device.h"
 #include "host/fields.h"
 #include "host/rect.h"
 
@@ -8,21 +8,18 @@ namespace TessaryEngine {
 HOST_COMPONENT(SafeAreaCutRect)
 HOST_COMPONENT(SafeAreaSetting)
 
-namespace {
-
-float Hight()
+float OffHeight()
 {
-	const auto* const scene = TessaryGame::SceneDataManager::Instance();
-	return scene ? std::trunc(scene->offHeight) : 0;
-}
-
+	const Area safe = SafeArea();
+	return ScreenSize().y - (safe.high.y - safe.low.y);
 }
 
 void SafeAreaCutRect::Created()
 {
-	if(Rect* const rect = object.GetRect()) rect->SetOffsets(rect->Low(), rect->High() - vec2(0, Hight()));
+	if(Rect* const rect = object.GetRect())
+		rect->SetOffsets(rect->Low(), rect->High() - vec2(0, std::trunc(OffHeight())));
 }
 
-void SafeAreaSetting::Created() { object.SetPosition(object.Position() - vec3(0, Hight(), 0)); }
+void SafeAreaSetting::Created() { object.SetPosition(object.Position() - vec3(0, std::trunc(OffHeight()), 0)); }
 
 }

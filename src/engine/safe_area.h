@@ -4,6 +4,8 @@
 
 namespace TessaryEngine {
 
+float OffHeight(); // of the screen that lies outside the safe area
+
 // Keeps the upper edge of its element out of the notch.
 struct SafeAreaCutRect : Component
 {

@@ -2,14 +2,16 @@
 #include "config/app_const.h"
 #include "config/gift_tables.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
-#include "game/player_data.h"
+#include "game/panels/home.h"
+#include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "pending/home.h"
 #include "pending/shop.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,13 +1,15 @@
 #include "game/globe_function.h"
-#include "engine/player_data_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
-#include "game/player_data.h"
+#include "game/game_scene_manager.h"
+#include "game/panels/home.h"
+#include "game/ui/reward_panel.h"
 #include "host/clips.h"
 #include "host/fields.h"
 #include "host/input.h"
 #include "host/log.h"
-#include "pending/home.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
@@ -44,6 +46,18 @@ int GlobeFunction::GetLoginDay()
 	const int days = (now - player.LoginTime).Days();
 	Log("........delayTime......" + std::to_string(days));
 	return days;
+}
+
+// What was given by itself shows itself, and hints that point at something go away at any press.
+void GlobeObject::Created()
+{
+	Keep(AnyPress().Listen([](const Touch&) {
+		if(GameSceneManager::IsChapter(ActiveScene())) GlobeFunction::Events().taskFingerClose.Raise();
+	}));
+	Keep(GlobeFunction::Events().ShowItemEvent.Listen([](int item, double amount) {
+		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+			panel->ShowReward(RewardInfo{item, amount}, false);
+	}));
 }
 
 void GlobeObject::Quit()

@@ -1,16 +1,14 @@
 #pragma once
 // The operations that every part of the game uses, by topic. Include a single topic where that is enough.
 #include "engine/singleton.h"
-#include "game/build_panels.h"
-#include "game/build_status.h"
-#include "game/chapter_end.h"
 #include "game/gift_triggers.h"
-#include "game/globe_events.h"
-#include "game/hero_lookup.h"
+#include "game/hero_icons.h"
 #include "game/number_text.h"
-#include "game/offline_income.h"
-#include "game/reward.h"
-#include "game/tutorial_gates.h"
+#include "game/rewards.h"
+#include "rules/camp/build_status.h"
+#include "rules/globe_events.h"
+#include "rules/hero_lookup.h"
+#include "rules/tutorial.h"
 
 namespace host {
 class Clips;
@@ -33,6 +31,7 @@ int GetLoginDay(); // days since the first start
 class GlobeObject : public Singleton<GlobeObject>
 {
 public:
+	void Created() override;
 	void Quit() override;
 	void Fields(FieldList&) override;
 };

@@ -3,17 +3,19 @@
 #include "config/item_tables.h"
 #include "config/json_manager.h"
 #include "config/shop_tables.h"
-#include "engine/game_scene_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "game/globe_function.h"
+#include "game/panels/heroes.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "host/log.h"
 #include "host/random.h"
-#include "map/buildings/show_get.h"
 #include "pending/heroes.h"
 #include "pending/shop.h"
+#include "rules/player_data_manager.h"
 #include <cmath>
 
 namespace TessaryGame {
@@ -168,23 +170,6 @@ void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenTyp
 	rewards.push_back(std::move(reward));
 	GlobeObject* const runner = GlobeObject::Instance();
 	if(rewards.size() == 1 && runner) runner->Run(ShowQueue);
-}
-
-// --- Markers on the map -----------------------------------------------------------
-
-void GlobeFunction::ShowReward(int itemID, double itemNum, vec3 pos)
-{
-	Object* const marker = ScenePoolManager::Instance().LoadGameobjFromPool("ShowGet", PoolPolicy::Little);
-	if(ShowGet* const show = marker ? marker->Get<ShowGet>() : nullptr) show->OnInit(itemID, itemNum, pos);
-}
-
-Routine GlobeFunction::ShowReward(vector<RewardInfo> rewardInfos, vec3 pos)
-{
-	for(const RewardInfo& info : rewardInfos)
-	{
-		ShowReward(info.rewardId, info.rewardNum, pos);
-		co_await Seconds(0.3f);
-	}
 }
 
 // --- Boxes of the shooter mode ----------------------------------------------------

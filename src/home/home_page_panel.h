@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui_base.h"
+#include "game/panels/home.h"
 #include "host/ui.h"
 #include <deque>
 

@@ -1,14 +1,15 @@
 #include "home/off_line_panel.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
-#include "game/offline_income.h"
+#include "game/panels/shop.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "pending/shop.h"
+#include "rules/offline_income.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

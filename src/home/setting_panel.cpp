@@ -1,13 +1,13 @@
 #include "home/setting_panel.h"
-#include "engine/game_scene_manager.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/player_data.h"
+#include "game/game_scene_manager.h"
 #include "host/device.h"
 #include "host/fields.h"
 #include "host/parse.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

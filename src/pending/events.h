@@ -23,8 +23,6 @@ enum class ChapterTaskType
 	goActivityScene = 23
 };
 
-class ActivityEndRewardsPanel;
-
 struct ActiveGameManageData : DataBase
 {
 	bool isGetEndReward = false;

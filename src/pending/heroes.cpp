@@ -1,9 +1,9 @@
 #include "pending/heroes.h"
 #include "config/hero_tables.h"
-#include "engine/player_data_manager.h"
-#include "game/globe_function.h"
-#include "game/player_data.h"
 #include "host/fields.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,6 @@
 #pragma once
 // Heroes, research and diaries: what others need of them until src/heroes is there.
 #include "engine/data_base.h"
-#include "engine/ui_base.h"
 #include "host/ordered_map.h"
 
 namespace TessaryGame {
@@ -47,32 +46,6 @@ struct DiarySaveData // timers of the diary boxes, in the shop's record
 struct DiaryManage
 {
 	static void AddFragmentNoLight(int) {}
-};
-
-class FunctionDiaryOpenPanel;
-class HeroCardInfo;
-class HeroSkillInfo;
-struct HeroSkillInfoPanelData : UIDataBase
-{
-	int heroID;
-
-	explicit HeroSkillInfoPanelData(int heroID) : heroID(heroID) {}
-};
-struct HeroCardInfoData : UIDataBase
-{
-	int type, heroID;
-
-	HeroCardInfoData(int type, int heroID) : type(type), heroID(heroID) {}
-};
-struct GainHeroCradData : UIDataBase
-{
-	int heroId;
-
-	explicit GainHeroCradData(int heroId) : heroId(heroId) {}
-};
-struct GainHeroCradlPanel : UIBase
-{
-	Action hideAction;
 };
 
 }

@@ -2,18 +2,11 @@
 // The Logistic mode: what others need of it until src/modes/logistic is there.
 #include "engine/data_base.h"
 #include "engine/singleton.h"
-#include "engine/ui_base.h"
 #include "host/ordered_map.h"
 
 namespace TessaryGame {
 
 struct BuildSaveBase;
-
-class ActiveHeroCardInfo;
-class GamingConsoleView;
-class LogisticMainUI;
-class LogisticSlotView;
-class StoreHousePanel;
 
 enum class E_ActiveSkillType
 {
@@ -25,26 +18,6 @@ enum class GameBuffType
 {
 	ToyFactoryResUp = 1006,
 	HeroHeartUp
-};
-
-struct ActiveHeroCardInfoData : UIDataBase
-{
-	int heroID, activeID;
-	bool isShowPage;
-
-	ActiveHeroCardInfoData(int heroID, int activeID, bool isShowPage)
-	    : heroID(heroID),
-	      activeID(activeID),
-	      isShowPage(isShowPage)
-	{
-	}
-};
-struct StoreHousePanelData : UIDataBase
-{
-	int pos;
-	bool isOpenYunshukouFinger;
-
-	StoreHousePanelData(int pos, bool isOpenYunshukouFinger) : pos(pos), isOpenYunshukouFinger(isOpenYunshukouFinger) {}
 };
 
 struct ActiveHeroData

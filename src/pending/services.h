@@ -2,7 +2,6 @@
 // Ads and reports: what others need of them until src/services is there.
 #include "engine/data_base.h"
 #include "engine/singleton.h"
-#include "engine/ui_base.h"
 
 namespace TessaryGame {
 
@@ -50,14 +49,6 @@ struct AdDataManager
 struct PlayAdMgr : CSingletonMono<PlayAdMgr>
 {
 	void Sign() override {}
-};
-
-class ScenceADBoxPanel;
-struct ScenceADBoxPanelData : UIDataBase
-{
-	int boxID;
-
-	explicit ScenceADBoxPanelData(int boxID) : boxID(boxID) {}
 };
 
 }

@@ -2,69 +2,11 @@
 // Shop, boxes and gift packs: what others need of them until src/shop is there.
 #include "engine/data_base.h"
 #include "engine/singleton.h"
-#include "engine/ui_base.h"
-#include "game/reward.h"
 #include "pending/heroes.h"
+#include "rules/reward.h"
 #include <map>
 
 namespace TessaryGame {
-
-class ActivityGiftPackPanel;
-class ActivtyBuffGift;
-class AstralAccumulatePanel;
-class DirectGiftPackPanel;
-class MultipleChoicePanel;
-class ShopAdMedalPanel;
-class ShopCityMedalPanel;
-class ShopDiamondMedalPanel;
-class ShopPanel;
-class ShopPopHopelPanel;
-
-struct ActivtyBuffGiftViewData : UIDataBase
-{
-	int activeId;
-
-	explicit ActivtyBuffGiftViewData(int activeId) : activeId(activeId) {}
-};
-struct DirectGiftPackPanelData : UIDataBase
-{
-	int openId = -1;
-	bool isOpen;
-
-	explicit DirectGiftPackPanelData(bool isOpen) : isOpen(isOpen) {}
-};
-struct MultipleChoicePanelData : UIDataBase
-{
-	int isOpen;
-
-	explicit MultipleChoicePanelData(int open) : isOpen(open) {}
-};
-struct ShopPanelData : UIDataBase
-{
-	bool isDiamond;
-
-	explicit ShopPanelData(bool isDiamond) : isDiamond(isDiamond) {}
-};
-struct ShopPopMedalData : UIDataBase
-{
-	int medalId;
-
-	explicit ShopPopMedalData(int medalId) : medalId(medalId) {}
-};
-struct ShopPopSummaryData : UIDataBase
-{
-	int boxType;
-	std::map<int, int> items, heroes;
-	vector<int> newHeroes;
-
-	ShopPopSummaryData(int boxType, std::map<int, int> items, std::map<int, int> heroes, vector<int> newHeroes)
-	    : boxType(boxType),
-	      items(std::move(items)),
-	      heroes(std::move(heroes)),
-	      newHeroes(std::move(newHeroes))
-	{
-	}
-};
 
 struct BoxSaveData // timers of the boxes
 {

@@ -4,11 +4,11 @@
 #include "engine/gradient_text.h"
 #include "engine/language_manager.h"
 #include "engine/localize_data.h"
-#include "engine/player_data_manager.h"
 #include "engine/time_help.h"
-#include "game/player_data.h"
 #include "host/device.h"
 #include "host/log.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <filesystem>
 #include <fstream>

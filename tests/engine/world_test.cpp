@@ -1,6 +1,5 @@
 // What the framework does with the world: taps on it, objects from pools, and UI that follows it.
 #include "engine/asset_manager.h"
-#include "engine/beam_camera_manager.h"
 #include "engine/button_click.h"
 #include "engine/carmer_manager.h"
 #include "engine/game_manager.h"
@@ -11,11 +10,12 @@
 #include "engine/shader_help.h"
 #include "engine/ui_particl_effect_manager.h"
 #include "game/globe_function.h"
-#include "game/time_manager.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/physics.h"
 #include "host/scene.h"
+#include "map/world/beam_camera_manager.h"
+#include "rules/time_manager.h"
 #include "tests/harness.h"
 #include "tests/host/bundles.h"
 

@@ -1,5 +1,5 @@
-#include "camp.h"
 #include "game/gift_triggers.h"
+#include "tests/rules/camp.h"
 
 using namespace TessaryGame;
 

@@ -1,5 +1,5 @@
-#include "camp.h"
 #include "game/number_text.h"
+#include "tests/rules/camp.h"
 
 using namespace TessaryGame;
 

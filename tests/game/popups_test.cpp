@@ -1,10 +1,6 @@
 // The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/globe_events.h"
-#include "game/player_data.h"
-#include "game/time_manager.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
@@ -12,6 +8,10 @@
 #include "host/text_shape.h"
 #include "host/tree_file.h"
 #include "host/ui.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 

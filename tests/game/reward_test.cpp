@@ -1,7 +1,7 @@
-#include "camp.h"
 #include "config/building_tables.h"
-#include "game/reward.h"
 #include "pending/heroes.h"
+#include "rules/reward.h"
+#include "tests/rules/camp.h"
 
 using namespace TessaryGame;
 

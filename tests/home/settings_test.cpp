@@ -1,7 +1,7 @@
 // The settings panel, as players use it.
-#include "engine/player_data_manager.h"
-#include "game/player_data.h"
 #include "host/ui.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 

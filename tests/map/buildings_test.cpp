@@ -1,14 +1,14 @@
 // Buildings on the map: building by a sign, levels, what a restart in the middle shows, and the camera.
 #include "config/app_const.h"
-#include "engine/player_data_manager.h"
 #include "host/drawing.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/wait_build.h"
-#include "map/record/chapter_base.h"
 #include "map/world/camera_pos.h"
 #include "map/world/camera_shake.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "config/building_tables.h"
 #include "host/assets.h"
 #include "host/navigation.h"
-#include "tests/game/camp.h"
+#include "tests/rules/camp.h"
 
 using namespace host;
 using namespace TessaryGame;

@@ -3,7 +3,7 @@
 #include "host/host.h"
 #include "host/navigation.h"
 #include "map/movers/navigate_move.h"
-#include "tests/game/camp.h"
+#include "tests/rules/camp.h"
 #include <glm/gtc/matrix_transform.hpp>
 
 using namespace host;

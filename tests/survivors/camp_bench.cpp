@@ -1,11 +1,11 @@
 // A full camp without drawing: what one frame costs. A frame of the game lasts 16.7 ms.
-#include "engine/game_scene_manager.h"
-#include "engine/player_data_manager.h"
+#include "game/game_scene_manager.h"
 #include "host/host.h"
 #include "host/log.h"
 #include "host/scene.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/chapter_base.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 #include <benchmark/benchmark.h>
 #include <filesystem>

@@ -1,8 +1,8 @@
 // People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
 #include "config/app_const.h"
-#include "game/globe_events.h"
 #include "host/random.h"
-#include "map/record/build_data_handle.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/globe_events.h"
 #include "tests/survivors/living_camp.h"
 #include <map>
 

@@ -1,10 +1,10 @@
 #pragma once
 // The running game with buildings that stand and people who live in them.
-#include "engine/player_data_manager.h"
-#include "game/time_manager.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/chapter_base.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 #include "survivors/workers/day_period.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"

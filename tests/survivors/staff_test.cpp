@@ -1,6 +1,6 @@
 // Whom the camp sends to work, and whom it takes off.
 #include "survivors/workers/staff_choice.h"
-#include "tests/game/camp.h"
+#include "tests/rules/camp.h"
 
 using namespace TessaryGame;
 

@@ -1,11 +1,11 @@
 #include "game/ui/common_popups.h"
 #include "engine/asset_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
-#include "game/player_data.h"
 #include "host/fields.h"
 #include "host/scene.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #include "game/ui/free_camera_controller.h"
-#include "game/player_data.h"
 #include "host/fields.h"
 #include "host/log.h"
+#include "rules/player_data.h"
 #include <charconv>
 
 namespace TessaryGame {

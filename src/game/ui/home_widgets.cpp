@@ -3,9 +3,8 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/globe_events.h"
+#include "game/panels/shop.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/device.h"
@@ -16,6 +15,8 @@
 #include "pending/logistic.h"
 #include "pending/services.h"
 #include "pending/shop.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
 
 #ifndef TERMS_URL
 #define TERMS_URL "https://lampwagon.example/terms"

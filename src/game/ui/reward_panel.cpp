@@ -2,15 +2,15 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/chapter_end.h"
-#include "game/globe_events.h"
+#include "game/chapter_over.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
 #include "pending/shop.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/ui_base.h"
-#include "game/reward.h"
+#include "game/rewards.h"
 #include "host/ui.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

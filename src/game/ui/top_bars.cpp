@@ -4,11 +4,10 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/gift_triggers.h"
-#include "game/globe_events.h"
 #include "game/number_text.h"
+#include "game/panels/shop.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/log.h"
@@ -17,6 +16,8 @@
 #include "pending/heroes.h"
 #include "pending/services.h"
 #include "pending/shop.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,8 @@
 #pragma once
 // What nearly every panel shows in the same way.
-#include "game/reward.h"
 #include "host/datetime.h"
 #include "host/ui.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -1,13 +1,13 @@
 #include "map/buildings/build_anim.h"
 #include "config/building_tables.h"
 #include "engine/asset_manager.h"
-#include "engine/player_data_manager.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
 #include "map/buildings/build_base.h"
-#include "map/record/chapter_base.h"
 #include "map/world/scene_anim.h"
 #include "pending/logistic.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -5,12 +5,9 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
-#include "game/player_data.h"
-#include "game/time_manager.h"
 #include "host/drawing.h"
 #include "host/fields.h"
 #include "host/numbers.h"
@@ -19,16 +16,18 @@
 #include "map/buildings/build_tag.h"
 #include "map/buildings/build_type_tag.h"
 #include "map/buildings/people_work.h"
-#include "map/record/build_data_handle.h"
-#include "map/record/chapter_base.h"
+#include "map/buildings/show_get.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
 #include "pending/home.h"
 #include "pending/logistic.h"
 #include "pending/shop.h"
-#include "pending/survivors.h"
-#include "survivors/workers/worker_manager.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
@@ -286,17 +285,12 @@ void BuildBase::BuildEnd()
 	buildTran->Show();
 	EndEffect();
 	Furnish();
-	WorkerManager* const workers = WorkerManager::Instance();
-	if(buildChapterData->BuildType == B_Live && workers) workers->AddSurvivor(true);
+	if(buildChapterData->BuildType == B_Live) GlobeFunction::Events().NewBedsEvent.Raise();
 	if(BuildManager* const builds = BuildManager::Instance()) builds->AddWaitBuild();
 	PlaySmoke();
 	RefreshBuildTypeTag();
 	GlobeFunction::Events().BuildCreateEnd.Raise(buildID);
-	if(PlayerDataManager::IsActivity())
-	{
-		if(EventSceneManager* const scene = EventSceneManager::Instance()) scene->AddHeroMode(buildChapterData->HeroId);
-		return;
-	}
+	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
 	ShowTip(LanguageManager::GetTranstion(54, 1, GetBuildName()));
 	MapManager* const map = MapManager::Instance();
@@ -323,7 +317,7 @@ void BuildBase::UpGradeEnd()
 // Land beyond the camp may wait for this building.
 void BuildBase::OpenLand()
 {
-	if(WasteManager* const waste = WasteManager::Instance()) waste->CheckUnlockMistByBuild(buildID);
+	GlobeFunction::Events().BuildLevelEvent.Raise(buildID);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->CheckUnlockCloudByBuild(buildID);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "host/base.h"
-#include "map/record/build_type.h"
+#include "rules/camp/build_type.h"
 
 namespace TessaryGame {
 

@@ -3,23 +3,22 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/pool_manager.h"
 #include "game/globe_function.h"
-#include "game/time_manager.h"
 #include "host/drawing.h"
 #include "host/fields.h"
 #include "host/input.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/click_build_id.h"
 #include "map/buildings/wait_build.h"
-#include "map/record/build_type.h"
-#include "map/record/chapter_base.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
-#include "pending/logistic.h"
 #include "pending/shop.h"
-#include "survivors/workers/worker_manager.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
@@ -61,7 +60,6 @@ void BuildManager::Started()
 {
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		if(const vec3* const place = buildPosDic.Find(row.ID)) AddBuildObject(row, *place);
-	if(EventSceneManager* const scene = EventSceneManager::Instance()) scene->OnInit();
 	AddWaitBuild();
 	CheckRadarcarType();
 	const CloudManager* const clouds = CloudManager::Instance();
@@ -169,11 +167,8 @@ void BuildManager::BuildUpWork(int buildID, bool notCheck)
 	build->UpGradeWork();
 	BuildBase* const shown = GetBuild(buildID);
 	const bool isRoomier = build->workPeopleList.size() > places;
-	WorkerManager* const workers = WorkerManager::Instance();
 	if(isRoomier && PlayerDataManager::GetBuildType(buildID) == B_Live)
-	{
-		if(workers) workers->AddSurvivor(true);
-	}
+		GlobeFunction::Events().NewBedsEvent.Raise();
 	else if(isRoomier && shown)
 		shown->AddPeopleWork();
 	if(!shown) return;
@@ -227,18 +222,14 @@ void BuildManager::OpenOrCloseRad(int changeID)
 
 void BuildManager::CheckRadarcarType()
 {
-	constexpr int saving = 2;
-	const auto* const row = Radarcar_Manage::GetDataByID(1000 + GetBuildLvByID(RadarCar));
-	if(PlayerDataManager::IsActivity() || !row) return;
-	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const int mode = chapter.radIsOpenMax ? 2 : chapter.radIsOpenMin ? 1 : 0;
-	const int eachMinute = mode == 2 ? row->ConsumeMaxNum : mode == 1 ? row->ConsumeMinNum : 0;
-	radarCarCustomNum = eachMinute / 60.f * float(1 - PlayerDataManager::GetHeroAdd(RadarCar, saving) / 100);
-	if(mode == curRadarcarType && row->ConsumeId == radarCarCustomID) return;
-	curRadarcarType = mode;
-	radarCarCustomID = row->ConsumeId;
+	const Fuel fuel = BurningFuel();
+	if(fuel.item == 0) return;
+	radarCarCustomNum = fuel.eachSecond;
+	if(fuel.mode == curRadarcarType && fuel.item == radarCarCustomID) return;
+	curRadarcarType = fuel.mode;
+	radarCarCustomID = fuel.item;
 	radarcarIE.Stop();
-	if(mode > 0) radarcarIE = Run([this] { return BurnFuel(); });
+	if(fuel.mode > 0) radarcarIE = Run([this] { return BurnFuel(); });
 }
 
 Routine BuildManager::BurnFuel()
@@ -259,25 +250,10 @@ Routine BuildManager::BurnFuel()
 
 void BuildManager::OpenMustWork(int buildID, bool isOpen)
 {
-	constexpr int sleep = 1, meal = 3, supper = 5;
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	const TimeManager* const time = TimeManager::Instance();
-	WorkerManager* const workers = WorkerManager::Instance();
 	if(!build) return;
 	build->ChangeMustWork(isOpen);
-	if(!time || !workers) return;
-	const bool isNight = time->behaviorType == sleep;
-	const bool isEvening = time->behaviorType == meal && time->timeID == supper;
-	if(!isNight && (isOpen || !isEvening)) return;
-	for(const int id : build->workPeopleList)
-	{
-		Worker* const worker = workers->GetWorker(id);
-		if(!worker) continue;
-		if(isOpen)
-			worker->StartWork();
-		else
-			worker->StartSleep(true);
-	}
+	GlobeFunction::Events().OpenEmergency.Raise(buildID, isOpen);
 }
 
 void BuildManager::ChangeLight(bool isDay)

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
 #include "host/ordered_map.h"
-#include "map/record/build_rules.h"
+#include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
 

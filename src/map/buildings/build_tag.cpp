@@ -1,14 +1,14 @@
 #include "map/buildings/build_tag.h"
 #include "config/building_tables.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
 #include "host/numbers.h"
 #include "host/tween.h"
-#include "map/record/build_rules.h"
-#include "map/record/build_type.h"
-#include "map/record/chapter_base.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,9 +1,9 @@
 #include "map/buildings/build_type_tag.h"
 #include "config/building_tables.h"
-#include "engine/player_data_manager.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/build_save_base.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

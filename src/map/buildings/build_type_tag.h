@@ -1,6 +1,6 @@
 #pragma once
-#include "game/build_status.h"
 #include "map/buildings/map_tag.h"
+#include "rules/camp/build_status.h"
 
 namespace TessaryGame {
 

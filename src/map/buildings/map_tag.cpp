@@ -1,8 +1,8 @@
 #include "map/buildings/map_tag.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
-#include "game/build_status.h"
 #include "host/tween.h"
+#include "rules/camp/build_status.h"
 
 namespace TessaryGame {
 

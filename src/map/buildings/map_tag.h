@@ -2,6 +2,7 @@
 #include "engine/pool_manager.h"
 #include "engine/screen_to_world_manager.h"
 #include "host/ui.h"
+#include "rules/camp/build_status.h"
 
 namespace TessaryGame {
 

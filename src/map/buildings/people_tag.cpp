@@ -1,11 +1,11 @@
 #include "map/buildings/people_tag.h"
 #include "config/app_const.h"
-#include "engine/player_data_manager.h"
 #include "host/fields.h"
 #include "host/tween.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "survivors/workers/worker_save_base.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

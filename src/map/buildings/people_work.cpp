@@ -1,10 +1,11 @@
 #include "map/buildings/people_work.h"
 #include "config/building_tables.h"
-#include "engine/player_data_manager.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "map/record/build_save_base.h"
+#include "map/buildings/show_get.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,7 @@
 #pragma once
-#include "game/build_status.h"
 #include "map/buildings/map_tag.h"
+#include "map/buildings/show_get.h"
+#include "rules/camp/build_status.h"
 
 namespace TessaryGame {
 

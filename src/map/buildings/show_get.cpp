@@ -1,4 +1,5 @@
 #include "map/buildings/show_get.h"
+#include "engine/pool_manager.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -16,6 +17,21 @@ void ShowGet::OnInit(int itemID, double itemNum, vec3 pos)
 	To(*showGetTrans, property::Position, {0, 80, 0}, .6f).Done([this] {
 		ScenePoolManager::Instance().DespawnOne(object);
 	});
+}
+
+void GlobeFunction::ShowReward(int itemID, double itemNum, vec3 pos)
+{
+	Object* const marker = ScenePoolManager::Instance().LoadGameobjFromPool("ShowGet", PoolPolicy::Little);
+	if(ShowGet* const show = marker ? marker->Get<ShowGet>() : nullptr) show->OnInit(itemID, itemNum, pos);
+}
+
+Routine GlobeFunction::ShowReward(vector<RewardInfo> rewardInfos, vec3 pos)
+{
+	for(const RewardInfo& info : rewardInfos)
+	{
+		ShowReward(info.rewardId, info.rewardNum, pos);
+		co_await Seconds(0.3f);
+	}
 }
 
 }

@@ -1,5 +1,8 @@
 #pragma once
+#include "host/routine.h"
 #include "map/buildings/map_tag.h"
+#include "map/buildings/show_get.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -14,5 +17,13 @@ public:
 	void OnInit(int itemID, double itemNum, vec3 pos);
 	void Fields(FieldList&) override;
 };
+
+namespace GlobeFunction {
+
+// Markers that rise from a point of the map and tell what was gained there, the second form one after the other.
+void ShowReward(int itemID, double itemNum, vec3 pos);
+Routine ShowReward(vector<RewardInfo> rewardInfos, vec3 pos);
+
+}
 
 }

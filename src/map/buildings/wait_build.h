@@ -1,6 +1,6 @@
 #pragma once
 #include "host/object.h"
-#include "map/record/build_rules.h"
+#include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,8 @@
 #include "map/movers/navigate_move.h"
 #include "engine/pool_manager.h"
 #include "game/globe_function.h"
-#include "game/scene_data_manager.h"
 #include "host/fields.h"
+#include "rules/scene_data_manager.h"
 
 namespace TessaryGame {
 

@@ -1,23 +1,21 @@
 #include "map/world/capter_camera_set.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "engine/area.h"
 #include "engine/asset_manager.h"
 #include "engine/carmer_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
-#include "game/scene_data_manager.h"
-#include "game/time_manager.h"
 #include "host/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/chapter_base.h"
 #include "map/world/camera_pos.h"
 #include "map/world/scene_anim.h"
-#include "pending/home.h"
 #include "pending/panels.h"
-#include "pending/shop.h"
-#include "pending/survivors.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
@@ -51,21 +49,6 @@ void CapterCameraSet::Started()
 	const TimeManager* const time = TimeManager::Instance();
 	ChangeDayOrNight(!time || time->sumOrMoon == 0, true);
 	if(IsPanelBuilt("UIPoisonCloud")) UIMgr::ShowPanel<UIPoisonCloud>();
-
-	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
-	beginOpenedUI.push_back([&gifts] {
-		if(gifts.IsShowDirectGiftPack()) UIMgr::ShowPanel<DirectGiftPackPanel>(DirectGiftPackPanelData(true));
-	});
-	beginOpenedUI.push_back([&gifts] {
-		if(gifts.IsShowMultipleChoiceGiftPack()) UIMgr::ShowPanel<MultipleChoicePanel>(MultipleChoicePanelData(1));
-	});
-	beginOpenedUI.push_back([&gifts] {
-		if(gifts.IsShowAstralAccumulateGiftPack()) UIMgr::ShowPanel<AstralAccumulatePanel>();
-	});
-	beginOpenedUI.push_back([] {
-		if(PlayerDataManager::activeGameManageData().isGetEndReward && !UIMgr::Find("ActivityEndRewardsPanel"))
-			UIMgr::ShowPanel<ActivityEndRewardsPanel>();
-	});
 }
 
 // --- Flights ------------------------------------------------------------------------
@@ -137,7 +120,7 @@ void CapterCameraSet::CameraRecover()
 	if(touchCamera->canMove) return;
 	To(View(), Size(), curCamSize, recovery);
 	To(View(), property::WorldPosition, recoverPos, recovery);
-	if(!UIMgr::GetShowUI<GuidePanel>()) CameraStopMove(true);
+	if(ShownGuide() == 0) CameraStopMove(true);
 }
 
 void CapterCameraSet::CameraSetPos(vec3 pos, float CamSize)
@@ -254,66 +237,12 @@ void CapterCameraSet::CheckSmoke()
 	if(isCheckSmoke && cloud != isShowSmoke) PlaySmoke(cloud, false);
 }
 
-// --- What may be due ----------------------------------------------------------------
-
 void CapterCameraSet::Frame(float)
 {
 	if(isStopUpdate) return;
-	if(isCheckNewbie && hasGuides) CheckNewbie();
 	CheckSmoke();
-	if(!GlobeFunction::IsHaveUI()) Offer();
-}
-
-// Starts the first guide whose moment has come.
-void CapterCameraSet::CheckNewbie()
-{
-	using enum GuideID_Enum;
-	static constexpr GuideID_Enum guides[]{GE_OpenBigRad, GE_WokerState, GE_Time, GE_CloseBigRad, GE_Mist1, GE_Repair,
-	    GE_Cloud2, GE_SaveSurvivor, GE_Chapter2Mist1, GE_Chapter2Mist4, GE_SuvivorDeath, GE_WorkManageAddPeople,
-	    GE_Chapter3Mist1, GE_HeroUp, GE_Fight, GE_DoctorCure, GE_PoisonHigh, GE_PoisonCloud, GE_Chapter4Mist1,
-	    GE_Chapter4Mist4, GE_Chapter5Mist1, GE_Chapter5Mist3};
-	const auto* const due =
-	    std::ranges::find_if(guides, [](GuideID_Enum guide) { return GlobeFunction::IsCanShowNewbie(guide, true); });
-	if(due == std::end(guides)) return;
-	PlayerDataManager::GetCurChapter().CompleteNewbie(int(*due));
-	WasteManager* const waste = WasteManager::Instance();
-	if(*due == GE_Repair && waste) waste->UnlockMist(0, false);
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
-	if(*due != GE_HeroUp) return;
-	constexpr int courage = 1003, enough = 2000; // the guide spends it
-	const double missing = enough - PlayerDataManager::GetItemNum(courage);
-	if(missing > 0) PlayerDataManager::AddItemNum(courage, missing);
-}
-
-// At most one of the offers that wait since the start, then whatever gift has become due.
-void CapterCameraSet::Offer()
-{
-	if(!beginOpenedUI.empty())
-	{
-		const Action show = std::move(beginOpenedUI.front());
-		beginOpenedUI.pop_front();
-		show();
-	}
-	static constexpr struct
-	{
-		int gift;
-		int firstBuild = 0, lastBuild = 0; // it is offered once for each of them
-		bool checkUI = false;
-	} gifts[]{{1005}, {1006}, {1007}, {1013}, {1014}, {1016}, {1017}, {1018}, {2001}, {2002}, {2003},
-	    {2004, 10, 14, true}, {2005}, {2006}, {2007}, {2008}, {2009}, {2010, 14, 18}, {1001001}, {10001001}};
-	for(const auto& [gift, first, last, checkUI] : gifts)
-		for(int build = first; build <= last; ++build) GlobeFunction::GiftIsOpenUI(gift, checkUI, build);
-	OpenSevenDays();
-}
-
-void CapterCameraSet::OpenSevenDays()
-{
-	constexpr int chapter = 3, smelter = 16;
-	SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
-	if(days.isOpen || PlayerDataManager::GetCurChapterID() != chapter) return;
-	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(smelter)) return;
-	days.OpenActivity();
-	UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_sevenDay));
+	for(const GameArea& area : Areas())
+		if(area.everyFrame) area.everyFrame();
 }
 
 }

@@ -32,6 +32,7 @@ public:
 
 	void OpenNewbieCheck() { isCheckNewbie = true; }
 	void StopNewbieCheck() { isCheckNewbie = false; }
+	bool ChecksNewbie() const { return isCheckNewbie; }
 	void PlaySmoke(bool isPlay, bool isTime);
 	void ChangeDayOrNight(bool isDayOrNight, bool isQuick);
 	bool ObjIsInCamera(const Object& modelTransform) const;
@@ -48,10 +49,7 @@ private:
 	bool IsThere(vec3 pos, float CamSize) const;
 	bool SizeStays(float CamSize) const;
 	void Fly(vec3 pos, float CamSize, Action afterAction, float needTime, float rotationX);
-	void CheckNewbie();
 	void CheckSmoke();
-	void Offer();
-	void OpenSevenDays();
 	Routine SmokeBurst();
 	Routine SmokePulse();
 
@@ -61,7 +59,6 @@ private:
 	Ref<Object> followTrans;
 	vec3 initCameraVec{0}, initFollowVec{0};
 	bool isCheckNewbie = true, isCheckSmoke = true, isShowSmoke = false;
-	std::deque<Action> beginOpenedUI; // offers at the start, one at a time
 	Ref<Object> smokeTrans;
 	Handle stopSmoke;
 	float night = 0; // how dark it is, up to 1

@@ -1,15 +1,15 @@
 #include "map/world/cloud_manager.h"
 #include "config/map_tables.h"
-#include "engine/player_data_manager.h"
 #include "engine/ui_panel_manager.h"
 #include "host/drawing.h"
 #include "host/fields.h"
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/chapter_base.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "map/world/scene_anim.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

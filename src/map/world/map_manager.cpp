@@ -2,57 +2,19 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/player_data_manager.h"
 #include "game/globe_function.h"
-#include "game/time_manager.h"
 #include "host/fields.h"
 #include "host/parse.h"
 #include "host/random.h"
-#include "map/record/build_rules.h"
-#include "map/record/chapter_base.h"
 #include "map/world/capter_camera_set.h"
-#include "survivors/workers/worker_manager.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
 HOST_COMPONENT(MapManager)
-
-// --- How bad the air is -------------------------------------------------------------
-
-int HazeRules::GetHazeIndex(bool isDay, int hour)
-{
-	if(isDay) return hour >= AppConst::DayChange;
-	const auto ofNight = [](int hour) { return hour < 12 ? hour + 24 : hour; };
-	const auto& changes = AppConst::NightChange;
-	return int(std::ranges::count_if(changes, [&](int change) { return ofNight(change) <= ofNight(hour); }));
-}
-
-int HazeRules::GetPoisonIndex(int poisonIndex, double poisonOpenTime)
-{
-	const auto& changes = poisonIndex != 0 ? AppConst::RampantChange5 : AppConst::RampantChange3;
-	return int(std::ranges::count_if(changes, [=](int change) { return poisonOpenTime <= change; }));
-}
-
-optional<double> HazeRules::ComputeHaze(const HazeState& state)
-{
-	using Row = Radarcar_Data;
-	using Column = vector<double> Row::*;
-	// By cloud, by night, and by defence: none, small, large.
-	static constexpr Column columns[2][2][3]{
-	    {{&Row::DaytimeHaze, &Row::DaytimeHazeDefenseMin, &Row::DaytimeHazeDefenseMax},
-	        {&Row::NightHaze, &Row::NightHazeDefenseMin, &Row::NightHazeDefenseMax}},
-	    {{&Row::RampantDaytimeHaze, &Row::RampantDaytimeHazeDefenseMin, &Row::RampantDaytimeHazeDefenseMax},
-	        {&Row::RampantNightHaze, &Row::RampantNightHazeDefenseMin, &Row::RampantNightHazeDefenseMax}}};
-
-	const Row* const row = Radarcar_Manage::GetDataByID(1000 + state.radarLv);
-	if(!row) return {};
-	const int defence = state.isLargeDefence ? 2 : state.isSmallDefence ? 1 : 0;
-	const vector<double>& stages = row->*columns[state.poisonCloud][!state.isDay][defence];
-	const int stage = state.poisonCloud ? GetPoisonIndex(state.poisonIndex, state.poisonOpenTime)
-	                                    : GetHazeIndex(state.isDay, state.hour);
-	if(stage >= int(stages.size())) return {};
-	return stages[stage] + (state.isDay ? row->DaySurvivor : row->NightSurvivor) * state.people;
-}
 
 // --- The map ------------------------------------------------------------------------
 
@@ -133,7 +95,7 @@ void MapManager::Frame(float dt)
 	illCD += dt;
 	if(illCD < illNeedTime) return;
 	illCD = 0;
-	if(WorkerManager* const workers = WorkerManager::Instance()) workers->SetWorkerSick();
+	GlobeFunction::Events().BadAirEvent.Raise();
 }
 
 }

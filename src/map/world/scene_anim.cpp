@@ -1,14 +1,14 @@
 #include "map/world/scene_anim.h"
-#include "engine/player_data_manager.h"
 #include "game/globe_function.h"
-#include "game/time_manager.h"
 #include "host/drawing.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "map/record/chapter_base.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "pending/survivors.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #include "survivors/workers/canteen.h"
-#include "engine/player_data_manager.h"
-#include "map/record/build_save_base.h"
-#include "map/record/build_type.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

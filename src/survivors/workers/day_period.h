@@ -1,5 +1,5 @@
 #pragma once
-#include "game/time_manager.h"
+#include "rules/time_manager.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #include "survivors/workers/people_clips.h"
-#include "map/record/build_type.h"
+#include "rules/camp/build_type.h"
 
 namespace TessaryGame {
 

@@ -3,12 +3,12 @@
 #include "config/survivor_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "host/fields.h"
 #include "host/random.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/people_clips.h"
-#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

@@ -1,11 +1,11 @@
 #include "survivors/workers/small_talk.h"
 #include "config/app_const.h"
-#include "engine/player_data_manager.h"
 #include "host/random.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/day_period.h"
 #include "survivors/workers/worker_manager.h"
-#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/reward.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -1,16 +1,16 @@
 // A survivor's steps, and his life at home: sleep, free time, illness.
-#include "engine/player_data_manager.h"
 #include "host/random.h"
 #include "host/tween.h"
-#include "map/record/chapter_base.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/day_period.h"
 #include "survivors/workers/people_clips.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/work_cycle.h"
 #include "survivors/workers/worker_manager.h"
-#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

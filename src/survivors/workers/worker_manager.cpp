@@ -4,7 +4,6 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/player_data_manager.h"
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
@@ -13,11 +12,12 @@
 #include "host/random.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "map/record/build_data_handle.h"
-#include "map/record/chapter_base.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
 #include "pending/home.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/day_period.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
@@ -78,7 +78,11 @@ Routine WorkerManager::Open()
 {
 	co_await NextFrame();
 	InitWorkerList();
-	Keep(GlobeFunction::Events().ChangeTimeType.Listen([this](int, int next) { ChangeWorkerStateByTime(next); }));
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.ChangeTimeType.Listen([this](int, int next) { ChangeWorkerStateByTime(next); }));
+	Keep(events.NewBedsEvent.Listen([this] { AddSurvivor(true); }));
+	Keep(events.BadAirEvent.Listen([this] { SetWorkerSick(); }));
+	Keep(events.OpenEmergency.Listen([this](int buildID, bool isOpen) { ChangeOvertime(buildID, isOpen); }));
 	for(const SmallTalk& talk : SmallTalk::All()) Run([&talk] { return talk.Run(); });
 }
 
@@ -265,6 +269,19 @@ void WorkerManager::ChangeWorkerStateByTime(int nextValue)
 		if(period == DayPeriod::Meal) co_await QueueTalk(false);
 	};
 	Run(change);
+}
+
+// At night overtime begins and ends at once. Whoever is let go at supper still gets his meal.
+void WorkerManager::ChangeOvertime(int buildID, bool isOpen)
+{
+	constexpr int supper = 5;
+	const TimeManager* const time = TimeManager::Instance();
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!time || !build) return;
+	const bool isEvening = PeriodNow() == DayPeriod::Meal && time->timeID == supper;
+	if(PeriodNow() != DayPeriod::Sleep && (isOpen || !isEvening)) return;
+	for(const int id : build->workPeopleList)
+		if(Worker* const worker = GetWorker(id)) isOpen ? worker->StartWork() : worker->ChangeNormal();
 }
 
 Routine WorkerManager::QueueTalk(bool isOpening)

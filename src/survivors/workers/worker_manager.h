@@ -65,6 +65,7 @@ private:
 	void ShowWorkerModel(int id, bool isInit);
 	void GetWaitEatList();
 	void ChangeWorkerStateByTime(int nextValue);
+	void ChangeOvertime(int buildID, bool isOpen);
 	Routine QueueTalk(bool isOpening);
 	Worker* TakeFigure(int modelID);
 	void MoveWaitingIn();

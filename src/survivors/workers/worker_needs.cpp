@@ -1,10 +1,10 @@
 #include "survivors/workers/worker_needs.h"
 #include "config/app_const.h"
-#include "engine/player_data_manager.h"
-#include "map/record/build_data_handle.h"
-#include "map/record/build_rules.h"
-#include "map/record/build_type.h"
-#include "survivors/workers/worker_save_base.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 

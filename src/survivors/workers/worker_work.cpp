@@ -1,17 +1,18 @@
 // A survivor at work, from the way there to the harvest.
-#include "engine/player_data_manager.h"
 #include "host/random.h"
 #include "host/tween.h"
 #include "map/buildings/build_base.h"
-#include "map/record/build_save_base.h"
-#include "map/record/build_type.h"
+#include "map/buildings/show_get.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/worker_save_base.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_clips.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/work_cycle.h"
 #include "survivors/workers/worker.h"
-#include "survivors/workers/worker_save_base.h"
 
 namespace TessaryGame {
 

@@ -1,0 +1,104 @@
+#include "camp/buildings/bonfire_cells.h"
+#include "camp/buildings/bonfire_tips.h"
+#include "config/item_tables.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "game/number_text.h"
+#include "host/fields.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BonfireMid, iconObj, icon1, iconnum)
+HOST_COMPONENT(BonfireCell, startIcon, btnSwitch, upMsText, tipsBtn)
+
+namespace {
+
+constexpr int Large = 1;
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+}
+
+const Radarcar_Data* GetRadarcar(int buildId, int ahead)
+{
+	return Radarcar_Manage::GetDataByID(buildId * 1000 + BuildRules::GetBuildLvByID(buildId) + ahead);
+}
+
+// --- Middle view ------------------------------------------------------------------
+
+void BonfireMid::OnUpdateUI()
+{
+	const Radarcar_Data* const row = GetRadarcar(buildId);
+	const BuildManager* const buildings = BuildManager::Instance();
+	if(!row || !buildings) return;
+	const double eachMinute = double(buildings->radarCarCustomNum) * 60;
+	bIconNum[0]->ShowItem(row->ConsumeId, GlobeFunction::NumberExtension(eachMinute, 2) + "/" + Words(1, 3));
+	UpdateNodeChild(row->DefenseLv);
+}
+
+void BonfireMid::UpdateNodeChild(int defenceLevel)
+{
+	const bool areMarks = defenceLevel <= iconObj->ChildCount();
+	iconObj->Show(areMarks);
+	icon1->Show(!areMarks);
+	iconnum->Set(std::to_string(defenceLevel));
+	for(int i = 0; i < iconObj->ChildCount(); ++i) iconObj->Child(i)->Show(i < defenceLevel);
+}
+
+// --- Modes ------------------------------------------------------------------------
+
+void BonfireCell::Created()
+{
+	btnSwitch->CheckTouch = [this] { return CheckIsTouch(); };
+	btnSwitch->touchCallback = [this] { ChangeMode(); };
+	tipsBtn->onPress = [this] { BonfireTips::Show(Words(22, 6), tipsBtn->object, false); };
+}
+
+void BonfireCell::OnInit(int mode, int ofBuilding)
+{
+	id = mode;
+	buildId = ofBuilding;
+	startIcon->picture = AssetManager::Instance().LoadTexture("signs", id == Large ? "flames" : "flame");
+	upMsText->Set(Words(22, 4 + id));
+	tipsBtn->object.Show(id == Large);
+	OnUpdateUI();
+}
+
+void BonfireCell::OnUpdateUI()
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(id == Large) btnSwitch->SwitchDisable(!chapter.radIsOpenMin);
+	btnSwitch->OnInit(id == Large ? chapter.radIsOpenMax : chapter.radIsOpenMin);
+}
+
+// It takes more than a second's worth of fuel to light a mode.
+bool BonfireCell::CheckIsTouch() const
+{
+	const Radarcar_Data* const row = GetRadarcar(buildId);
+	if(!row || btnSwitch->GetOnOrOff()) return true;
+	const int eachSecond = (id == Large ? row->ConsumeMaxNum : row->ConsumeMinNum) / 60;
+	if(PlayerDataManager::GetItemNum(row->ConsumeId) > eachSecond) return true;
+	const Item_Data* const fuel = Item_Manage::GetDataByID(row->ConsumeId);
+	const string name = fuel ? LanguageManager::GetTranstion(fuel->Name) : "";
+	BonfireTips::Show(LanguageManager::GetTranstion(22, 11, name), btnSwitch->object, false);
+	return false;
+}
+
+// The large mode needs the small one.
+void BonfireCell::ChangeMode()
+{
+	constexpr int SmallChanged = 1, LargeChanged = 2;
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	bool& mode = id == Large ? chapter.radIsOpenMax : chapter.radIsOpenMin;
+	mode = !mode;
+	if(!chapter.radIsOpenMin) chapter.radIsOpenMax = false;
+	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeChanged : SmallChanged);
+	GlobeFunction::Events().BonfireOpen.Raise(id);
+}
+
+}

@@ -1,0 +1,148 @@
+#include "camp/buildings/bonfire_panel.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/panels/camp.h"
+#include "host/fields.h"
+#include "pending/panels.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BonfirePanel, UIBase, buildName, desTxt, lvText, buildIcon, maskBtn, btnUpgrade, btnUpClose,
+    openSkinBtn, btnObj, redImg, midNode, vGrop, taskFinger, buildMidState, buildUpHero, bonfireUp)
+
+// --- Opening ----------------------------------------------------------------------
+
+void BonfirePanel::OnInit()
+{
+	const auto close = [] { UIMgr::HideUI<BonfirePanel>(); };
+	closeButton->onPress = maskBtn->onPress = bonfireUp->closePanel = close;
+	btnUpgrade->onPress = [this] { OnBtnUpCallback(); };
+	btnUpClose->onPress = [this] { ChangeMidStart(true); };
+	openSkinBtn->onPress = [] { UIMgr::ShowPanel<RaderSelectSkinPanel>(); };
+}
+
+void BonfirePanel::Listen()
+{
+	GlobeEvents& events = GlobeFunction::Events();
+	listening.push_back(events.BonfireOpen.Listen([this](int) { OnUpdateUI(); }));
+	listening.push_back(events.RadChangeMin.Listen([this] { OnUpdateUI(); })); // also when the fuel runs out
+	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int building, int) {
+		const bool isRaised = kind == LimitedTaskEnum::BuildUp && building == BuildID();
+		if(isRaised && midNode->IsShown()) ShowLevel(); // else the timer closes the panel
+		if(kind == LimitedTaskEnum::PromoteHero) ShowLevel();
+	}));
+}
+
+void BonfirePanel::OnShow(UIDataBase*)
+{
+	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(BuildID())) return;
+	Listen();
+	taskFinger->Hide();
+	ShowHead();
+	buildMidState->OnInit(BuildID());
+	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnInit(mode, BuildID());
+	ShowLevel();
+	ChangeMidStart(!bonfireUp->IsBuildUpIng());
+	Run([this] { return CheckNewbie(); });
+	Run([this] { return CheckTaskFinger(); });
+}
+
+void BonfirePanel::ShowHead()
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
+	buildName->Set(LanguageManager::GetTranstion(row.Name));
+	desTxt->Set(LanguageManager::GetTranstion(row.BuildDes));
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+}
+
+void BonfirePanel::ShowLevel()
+{
+	lvText->Set(LanguageManager::GetTranstion(1, 5, BuildRules::GetBuildLvByID(BuildID())));
+	const Radarcar_Data* const level = GetRadarcar(BuildID());
+	buildUpHero->OnInit(BuildID(), level ? level->ConsumeId : 0);
+	CkeckBtnStart();
+	OnUpdateUI();
+}
+
+// At the highest level there is nothing behind the upgrade button.
+void BonfirePanel::CkeckBtnStart()
+{
+	const bool isMax = BuildRules::GetBuildLvByID(BuildID()) >= BuildChapter_Manage::GetDataByID(BuildID())->BuildMaxLv;
+	btnObj->Show(!isMax && !BuildRules::IsHeldByGuide(BuildID()));
+	if(!isMax) bonfireUp->OnInit(BuildID());
+	redImg->Show(BuildUpChild::isBuildUpShow(BuildID()));
+	const bool canUp = BuildRules::IsCanUp(BuildTrack::Level, BuildID()) == UpGrade_Enum::U_CanUp;
+	btnUpgrade->object.Get<Image>()->picture = StylePicture(canUp ? "main" : "disabled");
+}
+
+// --- Refreshing -------------------------------------------------------------------
+
+BonfireCell& BonfirePanel::Cell(int index) const { return *vGrop->Child(index)->Get<BonfireCell>(); }
+
+void BonfirePanel::OnUpdateUI()
+{
+	buildMidState->OnUpdateUI();
+	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnUpdateUI();
+}
+
+void BonfirePanel::ChangeMidStart(bool isMidOrUp)
+{
+	constexpr int SkinsFrom = 3;
+	btnUpgrade->object.Show(isMidOrUp);
+	btnUpClose->object.Show(!isMidOrUp);
+	midNode->Show(isMidOrUp);
+	bonfireUp->object.Show(!isMidOrUp);
+	openSkinBtn->object.Show(
+	    isMidOrUp && PlayerDataManager::GetCurChapterID() >= SkinsFrom && IsPanelBuilt("RaderSelectSkinPanel"));
+}
+
+// --- Fingers ----------------------------------------------------------------------
+
+Routine BonfirePanel::CheckNewbie()
+{
+	const struct
+	{
+		int guide;
+		const Object& place;
+	} places[]{{1, Cell(0).GetBtnSwitch()}, {2, Cell(0).GetBtnSwitch()}, {1001, Cell(1).GetBtnSwitch()},
+	    {1004, Cell(1).GetBtnSwitch()}, {1006, *btnObj}};
+	co_await Seconds(0.4f);
+	for(const auto& [guide, place] : places)
+		if(PlayerDataManager::IsDoNewbie(guide))
+		{
+			GlobeFunction::Events().GuideFingerEvent.Raise(place.WorldPosition());
+			co_return;
+		}
+}
+
+Routine BonfirePanel::CheckTaskFinger()
+{
+	co_await Seconds(0.4f);
+	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null || !btnObj->IsShown()) co_return;
+	taskFinger->Show();
+	taskFinger->SetWorldPosition(btnObj->WorldPosition());
+}
+
+// --- Closing ----------------------------------------------------------------------
+
+void BonfirePanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
+
+void BonfirePanel::OnHide()
+{
+	listening.clear();
+	if(!Data<BuildPanelData>()) return;
+	EndCloseUp(BuildID());
+	constexpr int FuelGift = 1012, GiftAfter = 3;
+	if(PlayerDataManager::GetCurChapterID() > GiftAfter && BuildRules::GetBuildLvByID(BuildID()) > 1)
+		GlobeFunction::GiftIsNew(FuelGift);
+	GlobeFunction::GiftIsOpenUI(FuelGift, false);
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "camp/buildings/build_up_child.h"
+#include "rules/camp/bonfire_unlocks.h"
+
+namespace TessaryGame {
+
+// A kind of building that the next level of the radar car opens.
+class BonfireBuildUpCell : public Component
+{
+public:
+	void OnInit(const BonfireUnlock& unlock);
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Image> buildIcon, topIcon; // topIcon: what the building gives
+	Ref<Object> newMark, levelMark;
+	Ref<Text> countMs;
+};
+
+// The half of the radar car's panel that raises its level: what changes, what it opens and what it costs. While a
+// level-up runs, its timer stands in place of the costs.
+class BonfireUpNode : public Component
+{
+public:
+	Action closePanel; // when a level-up begins or ends
+
+	void OnInit(int buildId);
+	void UpdateBuildUpShow();
+	bool IsBuildUpIng() const { return soonUpCell->IsBuildUpIng(); }
+	vec3 GetUpGradeBtnPos() const { return UpgradeBtn->object.WorldPosition(); }
+
+	void Created() override;
+	void Frame(float) override { ShowCosts(); }
+	void Fields(FieldList&) override;
+
+private:
+	void ShowChange();
+	void ShowCosts();
+	void UpgradeCallback();
+	int buildId = 0;
+	Ref<Text> defenceNow, defenceNext;
+	Ref<BuildIconNum> fuelNow, fuelNext; // of the small mode
+	Ref<Object> topNode, topGroup, bottomGb, consumeGroup;
+	Ref<Button> UpgradeBtn;
+	Ref<BuildSoonUpCell> soonUpCell;
+};
+
+}

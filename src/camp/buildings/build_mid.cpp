@@ -1,0 +1,193 @@
+#include "camp/buildings/build_mid.h"
+#include "camp/people_status.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/panels/camp.h"
+#include "game/panels/heroes.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "map/buildings/build_manager.h"
+#include "pending/heroes.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(BuildMidState)
+HOST_COMPONENT(BuildDormitoryMid, workLayout, staffText)
+HOST_COMPONENT(BuildRiningRoomMid)
+HOST_COMPONENT(BuildUpOutputMid)
+HOST_COMPONENT(BuildSurvivorMid, workLayout)
+HOST_COMPONENT(BuildMedicalRoomMid)
+HOST_COMPONENT(BuildSentryTowerMid, skillBtn, heroms, skillIcon)
+HOST_COMPONENT(BuildSickbayTop, callbackBtn, sickbayRoomMs, sickBayMs)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+string Number(double value) { return GlobeFunction::NumberExtension(value, 2); }
+const buildDataHandle& Economy() { return buildDataHandle::Instance(); }
+
+}
+
+int HeroBand(int heroLevel) { return heroLevel >= 25 ? 2 : heroLevel >= 15 ? 1 : 0; }
+
+// --- All kinds --------------------------------------------------------------------
+
+void BuildMidState::Created()
+{
+	for(BuildIconNum* const cell : object.FindAll<BuildIconNum>()) bIconNum.push_back(*cell);
+}
+
+void BuildMidState::OnInit(int id)
+{
+	buildId = id;
+	OnUpdateUI();
+}
+
+const BuildChapter_Data& BuildMidState::GetBuildData() const { return *BuildChapter_Manage::GetDataByID(buildId); }
+
+int BuildMidState::GetWorkHealthCount() const
+{
+	return int(std::ranges::count_if(GlobeFunction::GetWorkTypeInBuild(buildId), [](workerType_Enum state) {
+		return state == workerType_Enum::W_Health || state == workerType_Enum::W_NoWork;
+	}));
+}
+
+void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
+{
+	const BuildChapter_Data& row = GetBuildData();
+	const bool isThere = PlayerDataManager::IsActivity() && row.ExtraProNum > 0;
+	cell.object.Parent()->Show(isThere);
+	if(!isThere) return;
+	const double decorations = row.DecorationMultiplier == 1 ? Economy().GetBuildDesignAdd(buildId) : 1;
+	const double skills = GlobeFunction::GetExtraAddSkill(row.ExtraProId);
+	cell.ShowItem(row.ExtraProId, Number(double(row.ExtraProNum) * decorations * skills * GetWorkHealthCount()));
+}
+
+// --- Bunkhouse, kitchen -----------------------------------------------------------
+
+void BuildDormitoryMid::OnUpdateUI()
+{
+	bIconNum[0]->OnInitTime(Economy().GetBuildWorkCd(buildId), true);
+	constexpr int Rest = 2003;
+	bIconNum[1]->ShowItem(Rest, Number(Economy().GetBuildAddSleep(buildId)));
+	const int beds = PlayerDataManager::GetBedroomMaxWorkerNum(buildId);
+	const int sleepers = PlayerDataManager::GetBedroomCurWorkerNum(buildId);
+	staffText->Set(std::to_string(sleepers) + "/" + std::to_string(beds));
+	FillRows(*workLayout, beds, [&](Object& bed, int index) {
+		bed.Get<BuildSfaff>()->showImage(index < sleepers ? workerType_Enum::W_Health : workerType_Enum::W_Free);
+	});
+}
+
+void BuildRiningRoomMid::OnUpdateUI()
+{
+	const BuildChapter_Data& row = GetBuildData();
+	const int cooks = GetWorkHealthCount();
+	const vector<double> uses = Economy().GetBuildConsume(buildId);
+	if(!row.ConsumeResources.empty() && !uses.empty())
+		bIconNum[0]->ShowItem(row.ConsumeResources[0], Number(uses[0] * cooks));
+	bIconNum[1]->OnInitTime(Economy().GetBuildWorkCd(buildId), false);
+	bIconNum[2]->ShowItem(row.OutputResources, std::to_string(cooks));
+	constexpr int Satiety = 2002;
+	bIconNum[3]->ShowItem(Satiety, std::to_string(BuildManager::Instance()->GetCanteenAddHungry()));
+	const auto* const design =
+	    BuildDecoratioChapter_Manage::GetDataByID(PlayerDataManager::GetBuildDesignAreaId(buildId));
+	bIconNum[4]->SetIconRoom(design ? design->DecoratioUpgradeType : 0, row.OutputResources);
+	bIconNum[4]->SetNumText(Number(Economy().GetBuildAddSleep(buildId)));
+}
+
+// --- Workshops --------------------------------------------------------------------
+
+void BuildUpOutputMid::OnUpdateUI()
+{
+	const BuildChapter_Data& row = GetBuildData();
+	bIconNum[0]->ShowSign("img_time",
+	    row.BuildType == B_Farmland ? Words(21, 19) : Number(Economy().GetBuildWorkCd(buildId)) + Words(1, 4));
+	bIconNum[1]->ShowItem(
+	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
+	ShowExtraProduct(*bIconNum[2]);
+}
+
+void BuildSurvivorMid::OnUpdateUI()
+{
+	BuildUpOutputMid::OnUpdateUI();
+	const BuildChapter_Data& row = GetBuildData();
+	const vector<double> uses = Economy().GetBuildConsume(buildId);
+	const int people = GetWorkHealthCount();
+	FillRows(*workLayout, int(std::min(row.ConsumeResources.size(), uses.size())), [&](Object& cell, int index) {
+		const size_t i = size_t(index);
+		cell.Get<BuildIconNum>()->ShowItem(row.ConsumeResources[i], Number(uses[i] * people));
+	});
+}
+
+// --- Sickbay, tower ---------------------------------------------------------------
+
+void BuildMedicalRoomMid::OnUpdateUI()
+{
+	constexpr int Cure = 3;
+	const int room = BuildManager::Instance()->cureID;
+	const double rate = Economy().GetBuildProduction(room, false) + Economy().GetArtifactValue(room, Cure);
+	bIconNum[0]->ShowSign("img_treatment", GlobeFunction::ResourcesNumberExtension(std::min(rate, 100.), 2) + "%");
+}
+
+void BuildSentryTowerMid::Created()
+{
+	BuildMidState::Created();
+	skillIcon->picture = AssetManager::Instance().LoadTexture("strikeicon", "strikeicon_3");
+	skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(GetBuildData().HeroId)); };
+}
+
+void BuildSentryTowerMid::OnUpdateUI()
+{
+	bIconNum[0]->ShowSign(
+	    "img_speed", GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2) + "%");
+	const int hero = GetBuildData().HeroId;
+	if(GlobeFunction::IsHaveHero(hero))
+		heroms->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(hero))));
+}
+
+namespace {
+
+struct IllPeople
+{
+	int inSickbay = 0, elsewhere = 0;
+};
+
+IllPeople CountIll()
+{
+	IllPeople ill;
+	for(const auto& [id, person] : PlayerDataManager::GetCurChapter().peopleDic)
+		if(person.isSick) ++(person.clinicIndex >= 0 ? ill.inSickbay : ill.elsewhere);
+	return ill;
+}
+
+}
+
+void BuildSickbayTop::Created()
+{
+	callbackBtn->onPress = [] {
+		const IllPeople ill = CountIll();
+		if(ill.inSickbay + ill.elsewhere == 0)
+			UIMgr::ShowPanel<PatientNoPanel>();
+		else
+			UIMgr::ShowPanel<PatientListPanel>();
+	};
+}
+
+void BuildSickbayTop::OnUpdateUI()
+{
+	const IllPeople ill = CountIll();
+	sickbayRoomMs->Set(std::to_string(ill.inSickbay));
+	sickBayMs->Set(std::to_string(ill.elsewhere));
+}
+
+}

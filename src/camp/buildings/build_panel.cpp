@@ -1,0 +1,108 @@
+#include "camp/buildings/build_panel.h"
+#include "camp/buildings/build_up_child.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/heroes.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "map/buildings/build_manager.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+#include "pending/shop.h"
+#include "rules/camp/build_type.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BuildPanel, UIBase, buildIcon, productIcon, tipsName, buildMsT, productText, productObj, consumeGroup,
+    taskFinger, timeCell, maskBtn, putBtn)
+
+void BuildPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuildPanel>(); };
+	putBtn->onPress = [this] { onPutCallback(); };
+	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+}
+
+void BuildPanel::OnShow(UIDataBase*)
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
+	tipsName->Set(
+	    LanguageManager::GetTranstion(row.Name, row.BuildingNumber ? std::to_string(row.BuildingNumber) : ""));
+	buildMsT->Set(LanguageManager::GetTranstion(row.BuildDes));
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	timeCell->Init(row.UnlockTime);
+	ShowProduct();
+	ShowCosts();
+	taskFinger->Hide();
+	Run([this] { return PointAtButton(); });
+}
+
+void BuildPanel::ShowProduct()
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(BuildID());
+	productObj->Show(row.BuildType != B_guardtower);
+	const bool givesPlace = TessaryEngine::Contains(AppConst::BulidProvide, row.BuildType);
+	AssetManager& assets = AssetManager::Instance();
+	productIcon->picture = row.BuildType == B_medical ? assets.LoadTexture("icon", "img_treatment")
+	    : row.OutputResources                         ? ItemIcon(row.OutputResources)
+	                          : assets.LoadTexture("buildtypeicon", "typeicon_" + std::to_string(row.BuildType));
+	productText->Set(givesPlace ? LanguageManager::GetTranstion(21, 4) : LanguageManager::GetTranstion(20, 1));
+}
+
+void BuildPanel::ShowCosts()
+{
+	if(!Data<BuildPanelData>()) return;
+	const vector<BuildCost> costs = BuildRules::BuildCosts(BuildID());
+	FillRows(*consumeGroup, int(costs.size()), [&](Object& cell, int index) {
+		const BuildCost& cost = costs[size_t(index)];
+		cell.Get<BuildCell>()->Init(cost.itemID, cost.itemNum);
+	});
+	putBtn->usable = BuildRules::IsCanBuild(BuildID()) == UpGrade_Enum::U_CanUp;
+}
+
+// The tutorial and tasks show where to press.
+Routine BuildPanel::PointAtButton()
+{
+	constexpr int ClinicGuide = 1029;
+	co_await Seconds(0.4f);
+	const vec3 place = putBtn->object.WorldPosition();
+	if(PlayerDataManager::IsHaveNewbie(true) || PlayerDataManager::IsDoNewbie(ClinicGuide))
+		GlobeFunction::Events().GuideFingerEvent.Raise(place);
+	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null) co_return;
+	taskFinger->Show();
+	taskFinger->SetWorldPosition(place);
+}
+
+void BuildPanel::onPutCallback()
+{
+	if(BuildRules::IsCanBuild(BuildID()) != UpGrade_Enum::U_CanUp) return;
+	BeginConstruction(BuildRules::BuildCosts(BuildID()), [this] { CreateBuild(); });
+}
+
+void BuildPanel::CreateBuild()
+{
+	BuildManager::Instance()->CreateNewBuild(BuildID());
+	UIMgr::HideUI<BuildPanel>();
+	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
+}
+
+void BuildPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
+
+void BuildPanel::OnHide()
+{
+	if(!Data<BuildPanelData>()) return;
+	EndCloseUp(BuildID());
+	// Whoever has begun the gear works may be short of parts.
+	constexpr int Chapter = 3, Building = 17, Gift = 1010;
+	if(PlayerDataManager::GetCurChapterID() == Chapter && BuildID() == Building &&
+	    PlayerDataManager::GetBuildDataByID(Building))
+		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(Gift, true);
+}
+
+}

@@ -1,0 +1,228 @@
+#include "camp/buildings/build_up_cell.h"
+#include "camp/buildings/bonfire_tips.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/build_up_manager.h"
+#include "rules/globe_events.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildUpCell, buildMax, buildMin, outputLImg, outputRImg, lvText, nameText, outputText, outputLoadText,
+    buildMinTip, rightMs, upgradeTxt, upgradeBtn, tipsNode, outputNode, upNode, imgGlow, lvLoad)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+const buildWorkUpgrade* Groups(BuildTrack track, int buildId)
+{
+	const buildUpManager& manager = buildUpManager::Instance();
+	return track == BuildTrack::Work ? manager.GetBuildWorkUpgrade(buildId) : manager.GetDecoratioUpgrade(buildId);
+}
+
+// What the player has and needs. What the chapter has without end always suffices.
+string StockAgainst(const BuildCost& cost)
+{
+	const double stock = std::floor(PlayerDataManager::GetItemNum(cost.itemID));
+	const double have = GlobeFunction::IsInfiniteItemId(cost.itemID) ? cost.itemNum : stock;
+	const string text = GlobeFunction::ResourcesNumberExtension(have, 2);
+	return (have < cost.itemNum ? "<color=#ff5744>" + text + "</color>" : text) + "/" +
+	    GlobeFunction::ResourcesNumberExtension(cost.itemNum, 2);
+}
+
+// What the building's hero makes of a step.
+double WithHero(int heroId, double gain)
+{
+	const double bonus = GlobeFunction::GetActiveAndMainHeroFunctionAddition(heroId);
+	const double factor = bonus == 0 ? 1 : bonus;
+	switch(GlobeFunction::GetActiveAndMainHeroFunctionType(heroId))
+	{
+	case 1: return gain * factor;
+	case 2: return gain - gain * factor / 100;
+	default: return gain;
+	}
+}
+
+}
+
+// --- Steps ------------------------------------------------------------------------
+
+optional<TrackStep> TrackStep::Read(BuildTrack track, int row)
+{
+	if(track == BuildTrack::Work)
+	{
+		const auto* const work = BuildWorkUpgradeChapter_Manage::GetDataByID(row);
+		if(!work) return {};
+		return TrackStep{work->ID, work->ID % 1000, work->WorkDes, work->WorkUpgradeType, work->UiShowAdd,
+		    work->WorkUpgradeTypeNum, work->WorkLvRate, work->RateShow, work->WorkIcon, "workicon"};
+	}
+	const auto* const design = BuildDecoratioChapter_Manage::GetDataByID(row);
+	if(!design) return {};
+	return TrackStep{design->ID, design->ID % 1000, design->DecorationDes, design->DecoratioUpgradeType,
+	    design->UiShowAdd, design->DecoratioUpgradeTypeNum, design->WorkLvRate, design->RateShow, design->DecoratioIcon,
+	    "decoratioicon"};
+}
+
+optional<TrackStep> TrackStep::Now(BuildTrack track, int buildId)
+{
+	return Read(track,
+	    track == BuildTrack::Work ? PlayerDataManager::GetBuildWorkAreaId(buildId)
+	                              : PlayerDataManager::GetBuildDesignAreaId(buildId));
+}
+
+// --- Showing ----------------------------------------------------------------------
+
+void BuildUpCell::Created()
+{
+	upgradeBtn->onPress = [this] { OnUpgraderCallback(); };
+	Keep(GlobeFunction::Events().LimitedTaskEvent.Listen([this](LimitedTaskEnum, int, int) { OnUpdateData(); }));
+}
+
+void BuildUpCell::OnInit(int buildId, BuildTrack of)
+{
+	isInit = m_buildId == buildId && track == of && isInit;
+	m_buildId = buildId;
+	track = of;
+	OnUpdateData();
+}
+
+void BuildUpCell::OnUpdateData()
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(m_buildId);
+	const optional<TrackStep> step = TrackStep::Now(track, m_buildId);
+	if(!build || !step) return;
+	const bool isMax = BuildRules::MaxLv(track, *build) <= step->level;
+	lvText->Set(LanguageManager::GetTranstion(1, 5, step->level));
+	nameText->Set(LanguageManager::GetTranstion(step->name));
+	buildMax->picture = AssetManager::Instance().LoadTexture(step->iconSet, step->icon);
+	outputNode->Show(!isMax);
+	upNode->Show(!isMax);
+	upgradeTxt->object.Show(!isMax);
+	rightMs->object.Show(isMax);
+	if(isMax)
+	{
+		upgradeBtn->object.Get<Image>()->picture = StylePicture("rowDisabled");
+		const auto* const next = BuildLevelChapter_Manage::GetDataByID(m_buildId * 1000 + build->buildLv + 1);
+		rightMs->Set(next ? LanguageManager::GetTranstion(21, 6, next->BuildLevel) : Words(1, 6));
+	}
+	ShowGain(*step);
+	ShowLeap(*step, isMax);
+	UpdateUI();
+}
+
+void BuildUpCell::ShowGain(const TrackStep& step)
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(m_buildId);
+	constexpr int Time = 3, Rest = 1, RestItem = 2003;
+	const char* const sign = row.BuildType == B_guardtower ? "img_speed" : "img_treatment";
+	outputLImg->picture = step.type == Time ? AssetManager::Instance().LoadTexture("icon", "img_time")
+	    : step.type == Rest                 ? ItemIcon(RestItem)
+	    : row.OutputResources               ? ItemIcon(row.OutputResources)
+	                                        : AssetManager::Instance().LoadTexture("icon", sign);
+
+	const bool byHero = track == BuildTrack::Work || (step.type == 2 && row.BuildType != B_guardtower);
+	const double gain = Round(byHero ? WithHero(row.HeroId, step.uiShowAdd) : step.uiShowAdd, 2);
+	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
+	const string unit = isShare ? "%" : step.type == Time ? Words(1, 4) : "";
+	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
+	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
+}
+
+// The bar fills up to the next level that gives much more at once.
+void BuildUpCell::ShowLeap(const TrackStep& step, bool isMax)
+{
+	const buildWorkUpgrade* const groups = Groups(track, m_buildId);
+	if(!groups) return;
+	const optional<TrackStep> last = TrackStep::Read(track, groups->GetBuildRateNum(step.group));
+	tipsNode->Show(!isMax && last && groups->GetBuildRateShow(step.ID, step.group));
+	if(last)
+	{
+		const double ratio = track == BuildTrack::Work ? buildUpManager::GetWorkUpgradeTypeNumRatio(last->ID)
+		                                               : buildUpManager::GetDecoratioUpgradeTypeNumRatio(last->ID);
+		buildMin->picture = last->rateShow == 2 ? ItemIcon(BuildChapter_Manage::GetDataByID(m_buildId)->OutputResources)
+		                                        : AssetManager::Instance().LoadTexture(last->iconSet, last->icon);
+		buildMinTip->Set(ratio > 1 ? "x" + Shortest(Round(ratio, 1)) : "");
+	}
+	const float fill =
+	    isMax ? 1 : 1 - groups->GetWorkLvToLoadLv(step.ID, step.group) * groups->GetBuildRateOffset(step.group);
+	if(std::exchange(isInit, true) && !isMax)
+		lvLoad->SetfillAmount(fill, 0.2f);
+	else
+		lvLoad->InitfillAmount(fill);
+}
+
+// Stocks change all the time.
+void BuildUpCell::UpdateUI()
+{
+	if(rightMs->object.IsShown()) return;
+	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId); // none: this step is free
+	outputRImg->object.Show(!costs.empty());
+	if(costs.empty())
+		outputLoadText->Set(Words(42, 7));
+	else
+	{
+		const BuildCost& cost = costs.front();
+		ShowItemIcon(*outputRImg, cost.itemID);
+		outputLoadText->Set(StockAgainst(cost));
+	}
+	const UpGrade_Enum answer = BuildRules::IsCanUp(track, m_buildId);
+	upgradeBtn->object.Get<Image>()->picture =
+	    StylePicture(answer == UpGrade_Enum::U_CanUp ? "rowMain" : "rowDisabled");
+	upgradeTxt->Set(answer == UpGrade_Enum::U_NoResource ? Words(21, 20) : Words(21, 8));
+}
+
+void BuildUpCell::ShowBtnGlow()
+{
+	const bool canUp = BuildRules::IsCanUp(track, m_buildId) == UpGrade_Enum::U_CanUp;
+	imgGlow->object.Show(canUp);
+	if(canUp) imgGlow->OnInit();
+}
+
+// --- A step -----------------------------------------------------------------------
+
+void BuildUpCell::OnUpgraderCallback()
+{
+	const UpGrade_Enum answer = BuildRules::IsCanUp(track, m_buildId);
+	if(answer == UpGrade_Enum::U_NoResource) return ExplainShortage();
+	if(answer == UpGrade_Enum::U_LvMax)
+	{
+		const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(m_buildId);
+		const bool hasNext = BuildLevelChapter_Manage::GetDataByID(m_buildId * 1000 + build.buildLv + 1);
+		return BonfireTips::Show(Words(21, hasNext ? 14 : 9), upgradeBtn->object, true);
+	}
+	if(answer != UpGrade_Enum::U_CanUp) return;
+	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId);
+	if(!costs.empty() && GlobeFunction::CheckRadItem(costs.front().itemID, costs.front().itemNum))
+		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([this] { Step(); }));
+	else
+		Step();
+}
+
+void BuildUpCell::Step()
+{
+	if(track == BuildTrack::Work)
+		BuildManager::Instance()->BuildUpWork(m_buildId);
+	else
+		BuildManager::Instance()->BuildUpDesign(m_buildId);
+	const optional<TrackStep> step = TrackStep::Now(track, m_buildId);
+	GlobeFunction::Events().BuildUpEvent.Raise(m_buildId, step ? step->ID : 0);
+	OnUpdateData();
+}
+
+// Offers and the popup that tells where to get more come with the shop; until then the shortage is only named.
+void BuildUpCell::ExplainShortage() { UICommonPopup::Show(Words(1, 16)); }
+
+}

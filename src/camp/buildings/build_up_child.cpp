@@ -1,0 +1,210 @@
+#include "camp/buildings/build_up_child.h"
+#include "camp/buildings/building_queue_panel.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildSoonUpCell, loadUpImage, btnExpedite, btnExpediteRollUP, loadTime, expediteGold, expediteRollUp)
+HOST_COMPONENT(BuildUpChild, btnUpgrade, btnClose, iconNumObj, upgradeNode, lvTipText, timeNum, mUpgradeLoad)
+
+namespace {
+
+constexpr int Glints = 1001, Whistles = 1002;
+
+const BuildLevelChapter_Data* LevelRow(int buildId, int ahead = 0)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId);
+	return build ? BuildLevelChapter_Manage::GetDataByID(buildId * 1000 + build->buildLv + ahead) : nullptr;
+}
+
+bool IsBusy(int buildId)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId);
+	return build && (build->isUpIng || !build->isBuildOk);
+}
+
+double SecondsLeft(const BuildSaveBase& build)
+{
+	return std::max(0., (build.buildingTime - TimeHelp::GetNowTime()).TotalSeconds());
+}
+
+double WholeTime(const BuildSaveBase& build)
+{
+	if(!build.isBuildOk) return BuildChapter_Manage::GetDataByID(build.buildID)->UnlockTime;
+	const BuildLevelChapter_Data* const row = LevelRow(build.buildID);
+	return row ? row->UpgradeTime : 0;
+}
+
+}
+
+void BeginConstruction(const vector<BuildCost>& costs, Action begin)
+{
+	const size_t most = GlobeFunction::IsHaveMedal() ? 4 : 2;
+	if(GlobeFunction::getIsBuildAndBuildUp().size() >= most) return UIMgr::ShowPanel<BuildingQueuePanel>();
+	vector<int> items;
+	vector<double> amounts;
+	for(const BuildCost& cost : costs)
+	{
+		items.push_back(cost.itemID);
+		amounts.push_back(cost.itemNum);
+	}
+	if(GlobeFunction::CheckRadItem(items, amounts))
+		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData(std::move(begin)));
+	else
+		begin();
+}
+
+// --- Timer ------------------------------------------------------------------------
+
+void BuildSoonUpCell::Created()
+{
+	btnExpedite->onPress = [this] {
+		if(const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId))
+			Pay(Glints, GemPrice(SecondsLeft(*build)), 0);
+	};
+	btnExpediteRollUP->onPress = [this] { Pay(Whistles, AppConst::CostMedalNum, 1); };
+}
+
+void BuildSoonUpCell::OnInit(int id)
+{
+	buildId = id;
+	btnExpediteRollUP->object.Show(PlayerDataManager::GetCurChapterID() > 1);
+	if(IsBusy(buildId)) UpdateUpLoad();
+}
+
+bool BuildSoonUpCell::IsBuildUpIng() const { return IsBusy(buildId); }
+
+// One glint for every started 20 seconds.
+int BuildSoonUpCell::GemPrice(double secondsLeft)
+{
+	const auto [seconds, price] = AppConst::CompleteImmediately;
+	return price * std::max(1, int(std::ceil(secondsLeft / seconds)));
+}
+
+void BuildSoonUpCell::Pay(int item, double count, int type)
+{
+	if(!IsBusy(buildId) || PlayerDataManager::GetItemNum(item) < count) return;
+	PlayerDataManager::AddItemNum(item, -count);
+	BuildManager::Instance()->BuildUpGradeSpeed(buildId, type);
+}
+
+void BuildSoonUpCell::UpdateUpLoad()
+{
+	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildId);
+	const double left = SecondsLeft(build), whole = WholeTime(build);
+	loadTime->Set(TimeHelp::CoverTimeToStr(build.buildingTime, false, false));
+	loadUpImage->fill = whole > 0 ? float(1 - left / whole) : 1;
+	const int price = GemPrice(left);
+	const double whistles = PlayerDataManager::GetItemNum(Whistles);
+	expediteGold->Set(std::to_string(price));
+	expediteRollUp->Set(std::to_string(int(whistles)) + "/" + std::to_string(AppConst::CostMedalNum));
+	btnExpedite->usable = PlayerDataManager::GetItemNum(Glints) >= price;
+	btnExpediteRollUP->usable = whistles >= AppConst::CostMedalNum;
+}
+
+void BuildSoonUpCell::Frame(float)
+{
+	if(IsBusy(buildId))
+		UpdateUpLoad();
+	else if(callback)
+		callback();
+}
+
+// --- Level-up ---------------------------------------------------------------------
+
+bool BuildUpChild::isBuildUpShow(int buildId)
+{
+	const BuildLevelChapter_Data* const row = LevelRow(buildId);
+	return row && !row->UpgradeResources.empty() && row->UpgradeResources[0] >= 1 &&
+	    BuildManager::Instance()->IsCanUpLv(buildId) == UpGrade_Enum::U_CanUp;
+}
+
+void BuildUpChild::Created()
+{
+	upPos = object.Position();
+	object.SetPosition(upPos - vec3(0, object.GetRect()->Size().y + 100, 0));
+	btnClose->onPress = [this] { OnHide(); };
+	btnUpgrade->onPress = [this] { OnUpgradeCallback(); };
+	mUpgradeLoad->callback = [this] {
+		if(closePanel) closePanel();
+	};
+}
+
+void BuildUpChild::Slide(bool in)
+{
+	if(isRunAction || isUpShow == in) return;
+	isRunAction = true;
+	const vec3 down(0, object.GetRect()->Size().y + 100, 0);
+	To(object, property::Position, in ? upPos : upPos - down, 0.2f).Done([this, in] {
+		isUpShow = in;
+		isRunAction = false;
+	});
+}
+
+void BuildUpChild::OnUpdate(int id)
+{
+	buildId = id;
+	const BuildLevelChapter_Data* const row = LevelRow(id);
+	const bool isThere = row && !row->UpgradeResources.empty() && row->UpgradeResources[0] > 0;
+	object.Show(isThere);
+	if(!isThere) return;
+	const bool isBusy = IsBusy(id);
+	upgradeNode->Show(!isBusy);
+	mUpgradeLoad->object.Show(isBusy);
+	mUpgradeLoad->OnInit(id);
+	timeNum->OnInitTime(row->UpgradeTime, true);
+	ShowCosts();
+	UpdateLvTips();
+}
+
+void BuildUpChild::ShowCosts()
+{
+	btnUpgrade->usable = BuildManager::Instance()->IsCanUpLv(buildId) == UpGrade_Enum::U_CanUp;
+	const vector<BuildCost> costs = BuildRules::UpCosts(BuildTrack::Level, buildId);
+	FillRows(*iconNumObj, int(costs.size()), [&](Object& cell, int index) {
+		const BuildCost& cost = costs[size_t(index)];
+		cell.Get<BuildIconNum>()->OnInitNum(cost.itemID, cost.itemNum);
+	});
+}
+
+void BuildUpChild::Frame(float)
+{
+	if(isUpShow && upgradeNode->IsShown()) ShowCosts();
+}
+
+// Names the building that has to rise first.
+void BuildUpChild::UpdateLvTips()
+{
+	const BuildLevelChapter_Data* const row = LevelRow(buildId);
+	const bool isHeld = BuildManager::Instance()->IsCanUpLv(buildId) == UpGrade_Enum::U_OtherBuild;
+	lvTipText->object.Show(isHeld);
+	if(!isHeld || row->UpgradeRestrictions.empty()) return;
+	const BuildChapter_Data* const other = BuildChapter_Manage::GetDataByID(row->UpgradeRestrictions[0]);
+	const string name = other ? LanguageManager::GetTranstion(other->Name, other->BuildingNumber) : "";
+	lvTipText->Set(Coloured(name, false) + " " + LanguageManager::GetTranstion(21, 6, row->UpgradeRestrictionsLv[0]));
+}
+
+void BuildUpChild::OnUpgradeCallback()
+{
+	BeginConstruction(BuildRules::UpCosts(BuildTrack::Level, buildId), [this] { Upgrade(); });
+}
+
+void BuildUpChild::Upgrade()
+{
+	BuildManager::Instance()->BuildUpGrade(buildId);
+	OnUpdate(buildId);
+	if(closePanel) closePanel();
+}
+
+}

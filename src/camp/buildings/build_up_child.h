@@ -1,0 +1,66 @@
+#pragma once
+#include "camp/buildings/building_cells.h"
+#include "rules/camp/build_rules.h"
+
+namespace TessaryGame {
+
+// The timer of a construction or level-up, with what makes it end sooner.
+class BuildSoonUpCell : public Component
+{
+public:
+	Action callback; // when the building is no longer busy
+
+	void OnInit(int buildId);
+	void Created() override;
+	void Frame(float) override;
+	void Fields(FieldList&) override;
+
+	bool IsBuildUpIng() const;
+	static int GemPrice(double secondsLeft);
+
+private:
+	void UpdateUpLoad();
+	void Pay(int item, double count, int type);
+	int buildId = 0;
+	Ref<Image> loadUpImage;
+	Ref<Button> btnExpedite, btnExpediteRollUP; // by glints, by whistles
+	Ref<Text> loadTime, expediteGold, expediteRollUp;
+};
+
+// The card that raises a building's level. It slides in over the panel and shows the timer while one runs.
+class BuildUpChild : public Component
+{
+public:
+	Action closePanel; // when a level-up begins or ends
+
+	void OnUpdate(int buildId);
+	void OnShow() { Slide(true); }
+	void OnHide() { Slide(false); }
+	bool UpShowStart() const { return isUpShow; }
+	static bool isBuildUpShow(int buildId); // it could begin now
+
+	void Created() override;
+	void Frame(float) override;
+	void Fields(FieldList&) override;
+
+private:
+	void Slide(bool in);
+	void ShowCosts();
+	void UpdateLvTips();
+	void OnUpgradeCallback();
+	void Upgrade();
+	int buildId = 0;
+	bool isUpShow = false, isRunAction = false;
+	vec3 upPos{0};
+	Ref<Button> btnUpgrade, btnClose;
+	Ref<Object> iconNumObj, upgradeNode;
+	Ref<Text> lvTipText;
+	Ref<BuildIconNum> timeNum;
+	Ref<BuildSoonUpCell> mUpgradeLoad;
+};
+
+// Begins a construction or level-up. Two can go on at once, four with the camp manager's card: when no more can begin,
+// the queue is shown instead. The player is asked first when the price would leave the radar car short of fuel.
+void BeginConstruction(const vector<BuildCost>& costs, Action begin);
+
+}

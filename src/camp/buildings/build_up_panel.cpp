@@ -1,0 +1,309 @@
+#include "camp/buildings/build_up_panel.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/panels/heroes.h"
+#include "game/panels/home.h"
+#include "game/ui/common_popups.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/build_up_manager.h"
+#include "rules/globe_events.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BuildUpPanel, UIBase, buildName, desTxt, lvText, skilltext, buildIcon, artifactImg, maskBtn, btnUp,
+    artifactBtn, skillBtn, artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger, lvLoad,
+    imgGlow, upChild, buildUpHero)
+HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+vec3 MiddleOf(const Object& element)
+{
+	const array<vec3, 4> corners = element.GetRect()->WorldCorners();
+	return (corners[0] + corners[2]) / 2.f;
+}
+
+// What stands in the middle, by the kind of building. Workshops that use something tell what that is.
+struct MiddleView
+{
+	int buildType;
+	const char* name;
+};
+constexpr MiddleView views[]{{B_Live, "BuildDormitoryMid"}, {B_guardtower, "BuildSentryTowerMid"},
+    {B_Canteen, "BuildRiningRoomMid"}, {B_medical, "BuildMedicalRoomMid"}};
+
+const char* ViewOf(const BuildChapter_Data& row)
+{
+	const auto own = std::ranges::find(views, row.BuildType, &MiddleView::buildType);
+	if(own != std::end(views)) return own->name;
+	return row.ConsumeResources.empty() ? "BuildUpOutputMid" : "BuildSurvivorMid";
+}
+
+// How far the building is on its way to the next level: the share of its work levels, for the tower of its decorations.
+float LevelShare(const BuildSaveBase& build, int buildType)
+{
+	const int key = build.buildID * 1000 + build.buildLv;
+	const BuildLevelChapter_Data* const now = BuildLevelChapter_Manage::GetDataByID(key);
+	const BuildLevelChapter_Data* const before = BuildLevelChapter_Manage::GetDataByID(key - 1);
+	if(!now) return 1;
+	const bool byDesign = buildType == B_guardtower;
+	const int level = byDesign ? build.designLv : build.workLv;
+	const int last = byDesign ? now->DecorationMaxLv : now->WorkMaxLv;
+	const int first = !before ? 0 : byDesign ? before->DecorationMaxLv : before->WorkMaxLv;
+	return last > first ? float(level - first) / float(last - first) : 1;
+}
+
+}
+
+// --- Opening ----------------------------------------------------------------------
+
+int BuildUpPanel::GetBuildID() const { return Data<BuildPanelData>()->m_buildId; }
+const BuildChapter_Data& BuildUpPanel::Row() const { return *BuildChapter_Manage::GetDataByID(GetBuildID()); }
+const BuildSaveBase& BuildUpPanel::Build() const { return *PlayerDataManager::GetBuildDataByID(GetBuildID()); }
+
+void BuildUpPanel::OnInit()
+{
+	upChild->closePanel = [this] { Close(); };
+	closeButton->onPress = maskBtn->onPress = [this] { Close(); };
+	btnUp->onPress = [this] { OnBtnUpCallback(); };
+	artifactBtn->onPress = [this] { OnArtifactCallback(); };
+	skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
+}
+
+void BuildUpPanel::Listen()
+{
+	GlobeEvents& events = GlobeFunction::Events();
+	listening.push_back(events.BuildUpEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(events.BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
+		if(kind == LimitedTaskEnum::PromoteHero) UpdateHeroUi(int(kind));
+	}));
+	listening.push_back(events.RefreshArtifact.Listen([this] { UpdateArtifactUi(); }));
+	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+}
+
+void BuildUpPanel::OnShow(UIDataBase*)
+{
+	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(GetBuildID())) return;
+	Listen();
+	isInit = false;
+	if(Row().BuildType == B_guardtower) PlayerDataManager::g_playerData().warOrderOpen = true;
+	if(Row().BuildType == B_Oil) curOilLevel = PlayerDataManager::GetWorkLvByType(B_Oil);
+	ShowHead();
+	ShowMiddle();
+	ShowTracks();
+	UpdateUI();
+	ShowGlow();
+	ShowSkill();
+	UpdateArtifactUi();
+	taskFinger->Hide();
+	if(Data<BuildPanelData>()->m_openType != OpenPanelType_Enum::OP_Null) Run([this] { return PointAtButton(); });
+}
+
+// A task shows which button it means.
+Routine BuildUpPanel::PointAtButton()
+{
+	co_await Seconds(0.4f); // the panel has slid in
+	const OpenPanelType_Enum wanted = Data<BuildPanelData>()->m_openType;
+	const size_t track = wanted == OpenPanelType_Enum::OP_BuildWork2;
+	const bool isTrack = track || wanted == OpenPanelType_Enum::OP_BuildWork1;
+	taskFinger->Show();
+	if(wanted == OpenPanelType_Enum::OP_BuildLv)
+		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
+	else if(isTrack && track < vGropList.size())
+		taskFinger->SetWorldPosition(MiddleOf(vGropList[track]->UpgradeButton().object));
+}
+
+void BuildUpPanel::ShowHead()
+{
+	const BuildChapter_Data& row = Row();
+	buildName->Set(
+	    LanguageManager::GetTranstion(row.Name, row.BuildingNumber ? std::to_string(row.BuildingNumber) : ""));
+	desTxt->Set(LanguageManager::GetTranstion(row.BuildDes));
+	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	buildUpHero->OnInit(row.ID, row.OutputResources);
+	allwork->Show(row.EmergencyWork != 0);
+	if(row.EmergencyWork) allwork->Find<BuildAllWorkCell>()->InitItem(row.ID);
+}
+
+Object* BuildUpPanel::Load(const char* name, Object& holder)
+{
+	const Asset<Object> original = AssetManager::Instance().LoadGameobjPool(name);
+	return original ? &Copy(*original, &holder) : nullptr;
+}
+
+void BuildUpPanel::ShowMiddle()
+{
+	const char* const wanted = ViewOf(Row());
+	if(std::exchange(midName, wanted) != wanted)
+	{
+		DestroyChildren(*midObj);
+		Object* const view = Load(wanted, *midObj);
+		buildMidState = view ? view->Find<BuildMidState>() : nullptr;
+	}
+	if(buildMidState) buildMidState->OnInit(GetBuildID());
+	if(BuildSickbayTop* const top = topGb->Find<BuildSickbayTop>()) top->OnUpdateUI();
+}
+
+void BuildUpPanel::ShowTracks()
+{
+	DestroyChildren(*vGrop);
+	DestroyChildren(*staffObj);
+	vGropList.clear();
+	const int type = Row().BuildType;
+	for(const BuildTrack track : {BuildTrack::Work, BuildTrack::Design})
+		if(BuildRules::MaxLv(track, Build()) > 0)
+			if(Object* const cell = Load("BuildUpWorkCell", *vGrop))
+			{
+				vGropList.push_back(*cell->Find<BuildUpCell>());
+				vGropList.back()->OnInit(GetBuildID(), track);
+			}
+	const bool hasStaff = type != B_Live && type != B_medical && type != B_guardtower;
+	staffObj->Show(hasStaff);
+	Object* const staff = hasStaff ? Load("BuildUpStaffCell", *staffObj) : nullptr;
+	buildSfaff = staff ? staff->Find<BuildUpStaffCell>() : nullptr;
+}
+
+// --- Refreshing -------------------------------------------------------------------
+
+void BuildUpPanel::UpdateUI()
+{
+	const BuildSaveBase& build = Build();
+	const BuildChapter_Data& row = Row();
+	const float share = LevelShare(build, row.BuildType);
+	const bool isMax = build.buildLv >= row.BuildMaxLv && (row.BuildType != B_guardtower || share >= 1);
+	if(std::exchange(isInit, true))
+		lvLoad->SetfillAmount(isMax ? 1 : share, 0.2f);
+	else
+		lvLoad->InitfillAmount(isMax ? 1 : share);
+	lvText->Set(build.buildLv >= row.BuildMaxLv ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, build.buildLv));
+	if(buildMidState) buildMidState->OnUpdateUI();
+	upChild->OnUpdate(row.ID);
+	if(buildSfaff) buildSfaff->OnInit(row.ID);
+	for(const Ref<BuildUpCell>& cell : vGropList) cell->OnUpdateData();
+	UpdateBtnUp(isMax);
+}
+
+void BuildUpPanel::UpdateBtnUp(bool isMax)
+{
+	btnUp->object.Show(!isMax);
+	if(isMax) return;
+	const BuildSaveBase& build = Build();
+	redImg->Show(!build.isUpIng && BuildUpChild::isBuildUpShow(build.buildID));
+	const bool isReady = lvLoad->fillAmount() >= 1;
+	btnUp->object.Get<Image>()->picture = StylePicture(isReady ? "main" : "disabled");
+	if(build.isUpIng) upChild->OnShow();
+}
+
+void BuildUpPanel::Frame(float)
+{
+	if(buildMidState && Data<BuildPanelData>()) buildMidState->OnUpdateUI();
+}
+
+// What could be improved now lights up once at each opening.
+void BuildUpPanel::ShowGlow()
+{
+	const bool canUp = BuildUpChild::isBuildUpShow(GetBuildID());
+	imgGlow->object.Show(canUp);
+	if(canUp) imgGlow->OnInit();
+	if(buildSfaff) buildSfaff->ShowBtnGlowAll();
+	for(const Ref<BuildUpCell>& cell : vGropList) cell->ShowBtnGlow();
+}
+
+void BuildUpPanel::ShowSkill()
+{
+	const BuildChapter_Data& row = Row();
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	skillBtn->object.Show(chapter >= 3 && chapter != 1002 && row.BuildType == B_Canteen);
+	if(row.BuildType == B_guardtower && chapter >= 3)
+		skilltext->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
+	else if(row.BuildType == B_Canteen)
+		skilltext->Set(Words(61, 1));
+}
+
+void BuildUpPanel::UpdateHeroUi(int)
+{
+	ShowSkill();
+	buildUpHero->OnInit(GetBuildID(), Row().OutputResources);
+	UpdateUI();
+}
+
+// --- Artifact ---------------------------------------------------------------------
+
+void BuildUpPanel::UpdateArtifactUi()
+{
+	const Artifact_Data* const artifact = Artifact_Manage::GetDataByID(Row().ArtifactId);
+	artifactNode->Show(artifact != nullptr);
+	if(!artifact) return;
+	const bool isOwned = Build().artifactLv >= 1;
+	artifactImg->picture =
+	    AssetManager::Instance().LoadTexture("artifact", artifact->ArtifactIcon + (isOwned ? "_l" : "_g"));
+	addNode->Show(!isOwned);
+	Object& icon = artifactImg->object;
+	floating.Kill();
+	icon.SetPosition(vec3(0));
+	if(isOwned)
+		floating = Sequence(*this)
+		               .Then(To(icon, property::Position, {0, 10, 0}, 1).Eased(Ease::Linear))
+		               .Then(To(icon, property::Position, {0, -10, 0}, 1).Eased(Ease::Linear))
+		               .Repeat(Forever);
+}
+
+void BuildUpPanel::OnArtifactCallback()
+{
+	constexpr int ArtifactGift = 1013;
+	if(GlobeFunction::GiftIsNextDay(ArtifactGift)) GlobeFunction::GiftOpenCheck(ArtifactGift);
+	UIMgr::ShowPanel<ArtifactPanel>(ArtifactPanelData(GetBuildID()));
+}
+
+// --- Level-up and closing ---------------------------------------------------------
+
+void BuildUpPanel::OnBtnUpCallback()
+{
+	if(lvLoad->fillAmount() < 1)
+	{
+		const auto* const level = BuildLevelChapter_Manage::GetDataByID(GetBuildID() * 1000 + Build().buildLv);
+		return UICommonPopup::Show(LanguageManager::GetTranstion(20, 6, level->WorkMaxLv));
+	}
+	if(upChild->UpShowStart())
+		upChild->OnHide();
+	else
+		upChild->OnShow();
+}
+
+void BuildUpPanel::Close()
+{
+	UIMgr::HideUI<BuildUpPanel>();
+	constexpr int ChallengesFrom = 30;
+	if(Row().BuildType == B_Oil && curOilLevel < ChallengesFrom &&
+	    PlayerDataManager::GetWorkLvByType(B_Oil) >= ChallengesFrom && PlayerDataManager::GetCurChapterID() == 2)
+		UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_heroChallenge));
+}
+
+void BuildUpSpPanel::Close() { UIMgr::HideUI<BuildUpSpPanel>(); }
+
+void BuildUpPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
+
+void BuildUpPanel::OnHide()
+{
+	listening.clear();
+	upChild->OnHide();
+	if(Data<BuildPanelData>()) EndCloseUp(GetBuildID());
+}
+
+}

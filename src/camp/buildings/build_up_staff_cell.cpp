@@ -1,0 +1,142 @@
+#include "camp/buildings/build_up_staff_cell.h"
+#include "camp/buildings/build_mid.h"
+#include "camp/people_status.h"
+#include "config/building_tables.h"
+#include "config/hero_tables.h"
+#include "config/logistic_hero_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/hero_icons.h"
+#include "game/panels/camp.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildUpStaffCell, btnMinus, btnAdd, workLayout)
+HOST_COMPONENT(BuildUpHero, heroIcon, addImage, lvNum, addNum, heroName, lockName, unlockGB, lockGB, touchBtn)
+
+// --- Workplaces -------------------------------------------------------------------
+
+void BuildUpStaffCell::Created()
+{
+	btnMinus->onPress = [this] { OnMinusCallback(); };
+	btnAdd->onPress = [this] { OnAddCallback(); };
+}
+
+void BuildUpStaffCell::OnInit(int id)
+{
+	buildId = id;
+	UpdateWorkList();
+}
+
+void BuildUpStaffCell::UpdateWorkList()
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId);
+	if(!build) return;
+	const vector<workerType_Enum> places = GlobeFunction::GetWorkTypeInBuild(buildId);
+	FillRows(*workLayout, int(places.size()),
+	    [&](Object& place, int index) { place.Get<BuildSfaff>()->showImage(buildId, index, places[size_t(index)]); });
+	const auto free = std::ranges::count(places, workerType_Enum::W_Free);
+	btnAdd->usable = free > 0;
+	btnMinus->usable = free != build->GetUnlockWorkerNum();
+}
+
+void BuildUpStaffCell::ShowBtnGlowAll()
+{
+	for(BuildSfaff* const place : workLayout->FindAll<BuildSfaff>(true)) place->ShowBtnGlow();
+}
+
+void BuildUpStaffCell::OnAddCallback()
+{
+	WorkerManager* const people = WorkerManager::Instance();
+	const int worker = people ? people->GetOneFreeWorkerId() : 0;
+	if(!worker) return UICommonPopup::Show(LanguageManager::GetTranstion(21, 15));
+	people->AddWorkerToBuild(buildId, worker);
+	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
+	if(person && person->buildID == buildId) GlobeFunction::Events().BuildStaffUpdateEvent.Raise(buildId, 1);
+	UpdateWorkList();
+}
+
+void BuildUpStaffCell::OnMinusCallback()
+{
+	WorkerManager* const people = WorkerManager::Instance();
+	const int worker = people ? people->GetSubWorkerFromBuild(buildId) : 0;
+	if(!worker) return;
+	people->SubWorkerFromBuild(buildId, worker);
+	GlobeFunction::Events().BuildStaffUpdateEvent.Raise(buildId, -1);
+	UpdateWorkList();
+}
+
+// --- Hero -------------------------------------------------------------------------
+
+void BuildUpHero::Created()
+{
+	touchBtn->onPress = [this] { touchCallback(); };
+}
+
+void BuildUpHero::OnInit(int buildId, int consumeId)
+{
+	mBuildId = buildId;
+	mHeroId = BuildChapter_Manage::GetDataByID(buildId)->HeroId;
+	object.Show(mHeroId != 0);
+	if(!mHeroId) return;
+	const bool isThere = GlobeFunction::IsActiveAndMainExistHero(mHeroId);
+	heroIcon->picture = GlobeFunction::GetActiveAndMainHeroIcon("type03heroicon", mHeroId);
+	heroIcon->grey = !isThere;
+	unlockGB->Show(isThere);
+	lockGB->Show(!isThere);
+	if(isThere)
+		ShowBonus(consumeId);
+	else
+		lockName->Set(GlobeFunction::GetHeroName(mHeroId));
+}
+
+void BuildUpHero::ShowBonus(int consumeId)
+{
+	const int type = PlayerDataManager::GetBuildType(mBuildId);
+	const int level = GlobeFunction::GetActiveAndMainHeroLevel(mHeroId);
+	lvNum->Set(LanguageManager::GetTranstion(1, 5, level));
+	const bool hasNumber = type != B_Canteen && type != B_guardtower;
+	addNum->object.Show(hasNumber);
+	addImage->object.Show(type != B_guardtower);
+	addImage->picture = ItemIcon(consumeId);
+	if(type == B_Canteen) return heroName->Set(LanguageManager::GetTranstion(61, 3 + HeroBand(level)));
+	if(type == B_guardtower) return heroName->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(level)));
+
+	vector<int> words;
+	if(PlayerDataManager::IsActivity())
+	{
+		if(const auto* const hero = ActivityHeroInfo_Manage::GetDataByID(mHeroId)) words = hero->FunctionDes;
+	}
+	else if(const auto* const hero = HeroInfo_Manage::GetDataByID(mHeroId))
+		words = hero->FunctionDes;
+	heroName->Set(LanguageManager::GetTranstion(words));
+	const string bonus = Shortest(GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId));
+	const int kind = GlobeFunction::GetActiveAndMainHeroFunctionType(mHeroId);
+	addNum->Set(kind == 1 ? "x" + bonus : kind == 3 ? "+" + bonus : "-" + bonus + "%");
+}
+
+// Heroes can be looked at once the tutorial of chapter 2 has shown how.
+void BuildUpHero::touchCallback()
+{
+	constexpr int HeroGuide = 1008;
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(chapter <= 1 || (chapter == 2 && !PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide)))
+		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
+	if(GlobeFunction::IsActiveAndMainExistHero(mHeroId))
+		GlobeFunction::OpenActiveHeroAndMainUI(mHeroId);
+	else
+		UIMgr::ShowPanel<BuildNoHeroPanel>(BuildNoHeroData(mBuildId));
+}
+
+}

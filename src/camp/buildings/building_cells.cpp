@@ -1,0 +1,198 @@
+#include "camp/buildings/building_cells.h"
+#include "camp/buildings/bonfire_tips.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/reward.h"
+#include "rules/time_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(BuildIconNum, icon, numText, isTouch)
+HOST_COMPONENT(BuildLoad, LoadImg, LoadAct)
+HOST_COMPONENT(BuildSfaff, icon, touchBtn, imgGlow, lockText, lockGB, artbg)
+HOST_COMPONENT(BuildCell, icon, localText)
+HOST_COMPONENT(BuildAllWorkCell, m_desText, m_openBtn)
+
+namespace {
+
+constexpr int ByArtifact = 999, Rest = 2003;
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+// What the chapter has without end always suffices.
+string Cost(int item, double need)
+{
+	return HaveAndNeed(GlobeFunction::IsInfiniteItemId(item) ? need : PlayerDataManager::GetItemNum(item), need);
+}
+
+}
+
+// --- Icon with a number -----------------------------------------------------------
+
+void BuildIconNum::Created()
+{
+	Button* const button = object.Find<Button>();
+	if(!button || !isTouch) return;
+	button->onPress = [this] {
+		if(const Item_Data* const item = Item_Manage::GetDataByID(itemId))
+			BonfireTips::Show(
+			    LanguageManager::GetTranstion(item->Name) + "\n" + LanguageManager::GetTranstion(item->Describe),
+			    object, false);
+	};
+}
+
+void BuildIconNum::SetIconSp(int item)
+{
+	itemId = item;
+	ShowItemIcon(*icon, item);
+}
+
+void BuildIconNum::ShowItem(int item, const string& text)
+{
+	SetIconSp(item);
+	numText->Set(text);
+}
+
+void BuildIconNum::ShowSign(string_view picture, const string& text)
+{
+	if(std::exchange(sign, picture) != picture) icon->picture = AssetManager::Instance().LoadTexture("icon", picture);
+	numText->Set(text);
+}
+
+void BuildIconNum::OnInitNum(int item, double count) { ShowItem(item, Cost(item, count)); }
+
+void BuildIconNum::OnInitTime(double time, bool isToMid, const string& partitionStr)
+{
+	ShowSign("img_time",
+	    isToMid ? CoverNumberToTimerFrom(time) : GlobeFunction::NumberExtension(time, 2) + partitionStr + Words(1, 4));
+}
+
+void BuildIconNum::SetIconRoom(int workType, int OutputResources)
+{
+	if(workType == 3)
+		icon->picture = AssetManager::Instance().LoadTexture("icon", "img_time");
+	else
+		SetIconSp(workType == 1 ? Rest : OutputResources);
+}
+
+// From the first unit that is not 0 down to seconds.
+string BuildIconNum::CoverNumberToTimerFrom(double seconds)
+{
+	const int64_t total = int64_t(seconds);
+	const int64_t hours = total / 3600 % 24, minutes = total / 60 % 60;
+	string text;
+	if(hours) text = std::to_string(hours) + Words(1, 2);
+	if(hours || minutes) text += std::to_string(minutes) + Words(1, 3);
+	return text + std::to_string(total % 60) + Words(1, 4);
+}
+
+// --- Bar --------------------------------------------------------------------------
+
+void BuildLoad::InitfillAmount(float endValue) { LoadImg->fill = LoadAct->fill = loadCount = endValue; }
+
+void BuildLoad::SetfillAmount(float endValue, float seconds)
+{
+	loadCount = endValue;
+	To(LoadAct->object, property::Fill, endValue, seconds).Done([this] { LoadImg->fill = LoadAct->fill = loadCount; });
+}
+
+// --- Workplaces -------------------------------------------------------------------
+
+void BuildSfaff::Created()
+{
+	touchBtn->onPress = [this] {
+		if(const string text = Explain(); !text.empty()) BonfireTips::Show(text, object, true);
+	};
+}
+
+string BuildSfaff::Explain() const
+{
+	switch(id)
+	{
+	case workerType_Enum::W_NoWork: return Words(13, 11);
+	case workerType_Enum::W_Ill: return Words(13, 13);
+	case workerType_Enum::W_Strike: return Words(13, 15);
+	case workerType_Enum::W_NoHero:
+		return unlock == ByArtifact ? Words(99, 4) : LanguageManager::GetTranstion(25, 22, unlock);
+	default: return {};
+	}
+}
+
+void BuildSfaff::showImage(workerType_Enum state)
+{
+	if(std::exchange(id, state) == state) return;
+	lockGB->Show(state == workerType_Enum::W_NoHero);
+	icon->picture = AssetManager::Instance().LoadTexture("common", "worker_state_" + std::to_string(int(state)));
+}
+
+void BuildSfaff::showImage(int buildid, int workId, workerType_Enum state)
+{
+	showImage(state);
+	if(state != workerType_Enum::W_NoHero) return;
+	const BuildChapter_Data* const building = BuildChapter_Manage::GetDataByID(buildid);
+	const size_t place = size_t(GlobeFunction::GetRealIndex(workId));
+	unlock = building && place < building->WorkHeroUnlock.size() ? building->WorkHeroUnlock[place] : 0;
+	lockText->Set(unlock == ByArtifact ? "" : std::to_string(unlock));
+	artbg->Show(unlock == ByArtifact);
+}
+
+void BuildSfaff::ShowBtnGlow()
+{
+	const bool isFree = id == workerType_Enum::W_Free;
+	imgGlow->object.Show(isFree);
+	if(isFree) imgGlow->OnInit();
+}
+
+// --- Costs of a construction ------------------------------------------------------
+
+void BuildCell::Init(int unlock, double unlockNum)
+{
+	ShowItemIcon(*icon, unlock);
+	localText->Set(Cost(unlock, unlockNum));
+}
+
+void BuildCell::Init(double seconds)
+{
+	icon->picture = AssetManager::Instance().LoadTexture("icon", "img_time");
+	localText->Set(BuildIconNum::CoverNumberToTimerFrom(seconds));
+}
+
+// --- Overtime ---------------------------------------------------------------------
+
+void BuildAllWorkCell::Created()
+{
+	m_openBtn->onChange = [this](bool isOpen) {
+		BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(m_buildId);
+		if(!build || build->isOpenMustWork == isOpen) return;
+		BuildManager::Instance()->OpenMustWork(m_buildId, isOpen);
+		updateDes();
+	};
+}
+
+void BuildAllWorkCell::InitItem(int buildId)
+{
+	m_buildId = buildId;
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId);
+	m_openBtn->Set(build && build->isOpenMustWork);
+	updateDes();
+}
+
+void BuildAllWorkCell::updateDes()
+{
+	constexpr int Sleep = 1;
+	const TimeManager* const time = TimeManager::Instance();
+	const bool isNight = time && time->behaviorType == Sleep;
+	m_desText->Set(Words(15, m_openBtn->On() ? (isNight ? 4 : 3) : (isNight ? 5 : 2)));
+}
+
+}

@@ -1,0 +1,54 @@
+#include "camp/buildings/building_queue_panel.h"
+#include "config/building_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "pending/shop.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, closebg, buybtn, combuyMedal, itemContent)
+
+void BuildingQueuePanel::OnInit()
+{
+	closebg->onPress = closeButton->onPress = [] { UIMgr::HideUI<BuildingQueuePanel>(); };
+	buybtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(); };
+}
+
+// The last one that began stands at the top.
+void BuildingQueuePanel::refreshView()
+{
+	const bool hasCard = GlobeFunction::IsHaveMedal();
+	combuyMedal->Show(hasCard);
+	buybtn->object.Show(!hasCard && PlayerDataManager::GetCurChapterID() > 1);
+	vector<int> busy = GlobeFunction::getIsBuildAndBuildUp();
+	busy.resize(std::min<size_t>(busy.size(), hasCard ? 4 : 2));
+	std::ranges::reverse(busy);
+	FillRows(*itemContent, int(busy.size()), [&](Object& row, int index) { ShowRow(row, busy[size_t(index)]); });
+	if(busy.empty()) UIMgr::HideUI<BuildingQueuePanel>();
+}
+
+void BuildingQueuePanel::ShowRow(Object& row, int buildID)
+{
+	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildID);
+	const BuildChapter_Data& data = *BuildChapter_Manage::GetDataByID(buildID);
+	const auto write = [&](const char* name, const string& text) { row.FindBelow(name)->Get<Text>()->Set(text); };
+	const auto level = [](int number) { return LanguageManager::GetTranstion(1, 5, number); };
+	const int now = build.isBuildOk ? build.buildLv : 0;
+	write("buildname",
+	    LanguageManager::GetTranstion(data.Name, data.BuildingNumber ? std::to_string(data.BuildingNumber) : ""));
+	write("curlvTxt", level(now));
+	write("nextlvTxt", now + 1 >= data.BuildMaxLv ? LanguageManager::GetTranstion(1, 6) : level(now + 1));
+	row.FindBelow("buildIcon")->Get<Image>()->picture =
+	    AssetManager::Instance().LoadTexture("buildicon", data.BuildIcon);
+	BuildSoonUpCell& timer = *row.Find<BuildSoonUpCell>();
+	timer.OnInit(buildID);
+	timer.callback = [this] { refreshView(); };
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "camp/buildings/build_up_child.h"
+#include "engine/ui_base.h"
+
+namespace TessaryGame {
+
+// What is being built and raised now, when no more can begin: the player can wait, or make something end sooner.
+class BuildingQueuePanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override { refreshView(); }
+	void Fields(FieldList&) override;
+
+private:
+	void refreshView();
+	void ShowRow(Object& row, int buildID);
+	Ref<Button> closebg, buybtn;
+	Ref<Object> combuyMedal, itemContent;
+};
+
+}

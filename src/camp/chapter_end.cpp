@@ -1,0 +1,124 @@
+#include "camp/chapter_end.h"
+#include "engine/asset_manager.h"
+#include "engine/screen_to_world_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/camp.h"
+#include "game/panels/home.h"
+#include "game/ui/mask_panel.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "map/world/camera_pos.h"
+#include "map/world/capter_camera_set.h"
+#include "map/world/point_manager.h"
+#include "pending/services.h"
+#include "pending/survivors.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+// The chapter stands still as long as this lives.
+struct Standstill
+{
+	Standstill() { GlobeFunction::isStopChapter() = true; }
+	~Standstill() { GlobeFunction::isStopChapter() = false; }
+};
+
+void MoveCameraToCheer()
+{
+	const CameraPos* const places = CameraPos::Instance();
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(!places || !places->cheerCamPos || !camera) return;
+	const Object& place = *places->cheerCamPos;
+	camera->CameraMoveToPos(place.WorldPosition(), CameraPos::SizeOf(place), {}, 1, 45);
+}
+
+// Who finds no place there cheers where he stands.
+void Cheer()
+{
+	const PointManager* const points = PointManager::Instance();
+	const Object* const cheer = points ? points->cheer.Get() : nullptr;
+	int index = 0;
+	if(const WorkerManager* const workers = WorkerManager::Instance())
+		for(const auto& [id, worker] : workers->m_workerDic)
+		{
+			if(!worker) continue;
+			if(const Object* const place = cheer ? cheer->Child(index++) : nullptr)
+			{
+				worker->object.SetWorldPosition(place->WorldPosition());
+				worker->object.SetWorldAngles(place->WorldAngles() + PointManager::GetAngleByName(place->name));
+			}
+			worker->DoEndAnim();
+		}
+	if(const WasteManager* const waste = WasteManager::Instance())
+		for(const auto& [type, hero] : waste->heroList)
+			if(hero) hero->Hide();
+}
+
+void LightFireworks()
+{
+	const CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(!camera || !camera->touchCamera) return;
+	Object* const effect = AssetManager::Instance().LoadGameobj("fx_chapterend");
+	if(!effect) return;
+	effect->SetParent(&camera->touchCamera->object);
+	effect->SetPosition(vec3(0));
+}
+
+void ShowBlack(float alpha)
+{
+	if(MaskPanel* const mask = UIMgr::OpenUIAndReturnThis<MaskPanel>()) mask->ShowBlack(alpha);
+}
+
+}
+
+// Plays a chapter's end. It belongs to the scene: who leaves it ends it.
+struct ChapterEnd : Component
+{
+	Routine Play()
+	{
+		const Standstill standstill;
+		const int chapter = PlayerDataManager::GetCurChapterID();
+		UIMgr::HideUI<HomePagePanel>();
+		FinishTweens();
+		if(ScreenToWorldManager* const tags = ScreenToWorldManager::Instance()) tags->HideAll();
+		MoveCameraToCheer();
+		co_await Seconds(1);
+		Cheer();
+		LightFireworks();
+		co_await Seconds(3);
+		if(chapter != 1) co_await Story(chapter);
+		ShowBlack(1);
+		UIMgr::ShowPanel<ChapterMapPanel>();
+		if(chapter == 1) NoskLogManager::Instance().ChapterStart(3);
+		co_await Seconds(1);
+		ShowBlack(0);
+		UIMgr::HideUI<MaskPanel>();
+		GlobeFunction::Events().ChapterMapEvent.Raise(chapter + 1);
+	}
+
+	static Routine Story(int chapter)
+	{
+		constexpr int ChapterStory = 999;
+		const auto told = std::make_shared<bool>(false);
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ChapterStory, chapter, [told] { *told = true; }));
+		const auto over = [told] { return *told || !UIMgr::GetShowUI<GuidePanel>(); };
+		co_await Until(over);
+	}
+
+	void Fields(FieldList&) override;
+};
+HOST_COMPONENT(ChapterEnd)
+
+void GlobeFunction::ChapterOverAnim()
+{
+	ChapterEnd& end = New("ChapterEnd").Add<ChapterEnd>();
+	end.Run([&end] { return end.Play(); });
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "camp/buildings/building_cells.h"
+#include "engine/base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// A building on the production map: what it makes, and how much of that others use.
+class ProduceItem : public Component
+{
+public:
+	void Show(int buildId);
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> openProduce, closeProduce; // finished or not
+	Ref<BuildIconNum> product;
+	Ref<Text> itemName, consumeText;
+	Ref<Image> buildIcon; // of what makes nothing
+};
+
+// A delivery from one building to another, with marks that move along it.
+class ProduceLine : public Component
+{
+public:
+	void Show(int fromBuildID, int toBuildID, vec2 from, vec2 to);
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	float length = 0, way = 0;
+	Ref<Object> openLine, closeLine;
+	vector<Ref<Object>> moveObj;
+	Ref<Text> informationtxt;
+};
+
+// The production map of the chapter.
+class ProducePanel : public Component
+{
+public:
+	void Refresh();
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> produceItems, produceLines;
+};
+
+}

@@ -1,0 +1,113 @@
+#include "camp/people/statistics_panel.h"
+#include "camp/buildings/bonfire_tips.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "config/map_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "host/fields.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(StatisticsWorker, icon, fine, warning, word)
+HOST_COMPONENT(StatisticsResourcesItem, stock, nametxt, buildProductNumtxt, productConsumeNumtxt, warning)
+HOST_COMPONENT_OF(StatisticsPanel, UIBase, tabRow, maskBtn, descriptionBtn, foodNeed, mealNeed, fuelNeed, resources,
+    noWork, producePanel)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+const Chapter_Data* ChapterRow() { return Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID()); }
+
+}
+
+// --- Needs ------------------------------------------------------------------------
+
+void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
+{
+	ShowItemIcon(*icon, itemID);
+	fine->Show(isEnough);
+	warning->Show(!isEnough);
+	word->Set(isEnough ? Words(14, 9) : Words(21, 20));
+}
+
+// Enough is a meal for everybody, what it takes to cook one, and a minute's worth of fuel.
+void StatisticsPanel::ShowNeeds()
+{
+	constexpr int Meals = 1, Ingredient = 2, RadarCar = 1;
+	const double people = PlayerDataManager::GetCurChapter().toolPeople;
+	const Chapter_Data* const chapter = ChapterRow();
+	const BuildChapter_Data* const canteen = chapter ? BuildChapter_Manage::GetDataByID(chapter->CanteenId) : nullptr;
+	if(canteen && !canteen->WorkResourcesNum.empty())
+		foodNeed->ShowNeed(Ingredient,
+		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people / canteen->WorkResourcesNum[0]);
+	mealNeed->ShowNeed(Meals, PlayerDataManager::GetItemNum(Meals) >= people);
+	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(RadarCar));
+	const bool burnsFuel = car && !PlayerDataManager::IsActivity();
+	fuelNeed->object.Show(burnsFuel);
+	if(burnsFuel)
+		fuelNeed->ShowNeed(car->ConsumeId,
+		    PlayerDataManager::GetItemNum(car->ConsumeId) >=
+		        PlayerDataManager::BuildConsumeItem(RadarCar, car->ConsumeId));
+}
+
+// --- Stocks -----------------------------------------------------------------------
+
+void StatisticsResourcesItem::Created()
+{
+	constexpr float Often = 1 / 6.f;
+	Every(Often, Often, [this] { Refresh(); });
+}
+
+void StatisticsResourcesItem::Init(int id)
+{
+	buildID = id;
+	Refresh();
+}
+
+void StatisticsResourcesItem::Refresh()
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	const Item_Data* const item = row ? Item_Manage::GetDataByID(row->OutputResources) : nullptr;
+	if(!item) return;
+	const auto eachMinute = [](double rate) { return GlobeFunction::NumberExtension(rate, 1) + "/" + Words(1, 3); };
+	const double makes = PlayerDataManager::BuildProductNum(buildID, false, false);
+	const double isUsed = PlayerDataManager::ProductConsumeNum(buildID, 0);
+	stock->ShowItem(item->ID, GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item->ID), 2));
+	nametxt->Set(LanguageManager::GetTranstion(item->Name));
+	buildProductNumtxt->Set(eachMinute(makes));
+	productConsumeNumtxt->Set(isUsed > makes ? Coloured(eachMinute(isUsed), false) : eachMinute(isUsed));
+	warning->Show(isUsed > makes);
+}
+
+// --- Panel ------------------------------------------------------------------------
+
+void StatisticsPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<StatisticsPanel>(); };
+	descriptionBtn->onPress = [this] { BonfireTips::Show(Words(180, 71), descriptionBtn->object, false); };
+	tabRow->onChange = [this](int) { Refresh(); };
+	tabRow->Choose(0);
+}
+
+// The ingredient of the meals is among the needs already.
+void StatisticsPanel::Refresh()
+{
+	ShowNeeds();
+	producePanel->Refresh();
+	const Chapter_Data* const chapter = ChapterRow();
+	vector<int> buildings;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(row.DataStatistics == 1 && (!chapter || row.OutputResources != chapter->KitchenConsume) &&
+		    PlayerDataManager::GetCurChapter().IsHaveBuild(row.ID))
+			buildings.push_back(row.ID);
+	noWork->Show(buildings.empty());
+	FillRows(*resources->content, int(buildings.size()),
+	    [&](Object& row, int index) { row.Get<StatisticsResourcesItem>()->Init(buildings[size_t(index)]); });
+}
+
+}

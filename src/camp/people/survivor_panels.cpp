@@ -1,0 +1,50 @@
+#include "camp/people/survivor_panels.h"
+#include "camp/build_panels.h"
+#include "camp/people/worker_manager_panel.h"
+#include "engine/asset_manager.h"
+#include "engine/ui_mgr.h"
+#include "host/fields.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(WorkerStateDesPanel, UIBase, maskBtn)
+HOST_COMPONENT_OF(SurvivorPanel, UIBase, maskBtn, gotoBtn, peopleNumTxt)
+
+void WorkerStateDesPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerStateDesPanel>(); };
+}
+
+void SurvivorPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<SurvivorPanel>(); };
+	gotoBtn->onPress = [this] { OnGotoBtn(); };
+}
+
+void SurvivorPanel::OnShow(UIDataBase*)
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const auto ill = std::ranges::count_if(chapter.peopleDic, [](const auto& person) { return person.second.isSick; });
+	peopleNumTxt->Set(std::to_string(chapter.toolPeople - ill));
+	Run([this] { return CheckNewbie(); });
+}
+
+Routine SurvivorPanel::CheckNewbie()
+{
+	if(!PlayerDataManager::IsDoNewbie(1)) co_return;
+	co_await Seconds(0.4f);
+	GlobeFunction::Events().GuideFingerEvent.Raise(gotoBtn->object.WorldPosition());
+}
+
+void SurvivorPanel::OnGotoBtn()
+{
+	constexpr int RadarCar = 1;
+	GlobeFunction::ClickBuild(RadarCar);
+	UIMgr::HideUI<SurvivorPanel>();
+	UIMgr::HideUI<WorkerManagerPanel>();
+}
+
+}

@@ -1,0 +1,218 @@
+#include "camp/people/worker_manager_panel.h"
+#include "camp/people/survivor_panels.h"
+#include "camp/people_status.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/ui/common_popups.h"
+#include "host/fields.h"
+#include "host/styles.h"
+#include "map/world/map_manager.h"
+#include "pending/panels.h"
+#include "pending/shop.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(WorkerAttrRow, slider, word, lowNumText)
+HOST_COMPONENT(WorkerAttrPanel, titleText, desText, healthObj, hungerObj, sleepObj, satisfactionNode, survivorBtn)
+HOST_COMPONENT(WorkerSetPanel, counts, rows, noWork)
+HOST_COMPONENT(EmergencyPanel, counts, rows)
+HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nobuyAIBtn, maskBtn, m_buyAIBtn, workerRed,
+    workerTip2, attrPanel, setPanel, emergencyPanel)
+
+namespace {
+
+constexpr int CampManager = 300003; // the card
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+double Haze()
+{
+	const MapManager* const map = MapManager::Instance();
+	return map ? std::max(0., map->hazeValue) : 0;
+}
+
+// One row for each building that the test picks, in the order in which they were begun. Tells how many.
+template<class Row>
+size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)>& test)
+{
+	vector<int> buildings;
+	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+		if(const auto* const row = BuildChapter_Manage::GetDataByID(id); row && test(*row)) buildings.push_back(id);
+	FillRows(*rows.content, int(buildings.size()),
+	    [&](Object& row, int index) { row.Get<Row>()->InitItem(buildings[size_t(index)]); });
+	return buildings.size();
+}
+
+}
+
+// --- How people are ---------------------------------------------------------------
+
+void WorkerAttrRow::ShowWord(bool isBad, int badWord)
+{
+	constexpr int Fine = 9;
+	word->Set(Words(14, isBad ? badWord : Fine));
+	word->colour = StyleColour(isBad ? "no" : "gain").value_or(word->colour);
+}
+
+void WorkerAttrRow::ShowHaze(double haze)
+{
+	constexpr int DangerousAir = 10;
+	constexpr double full = AppConst::FullHealthHaze, none = AppConst::ZeroHealthHaze;
+	slider->fill = float((none - haze) / (none - full));
+	ShowWord(haze >= AppConst::DangerousHealthHaze, DangerousAir);
+	lowNumText->Set("");
+}
+
+void WorkerAttrRow::ShowNeed(double value, double full, int affected)
+{
+	constexpr int TooLow = 11;
+	slider->fill = float(value / full);
+	ShowWord(affected > 0, TooLow);
+	lowNumText->Set(affected > 0 ? LanguageManager::GetTranstion(14, 12, affected) : "");
+}
+
+void WorkerAttrRow::ShowShare(double share)
+{
+	constexpr int Mood = 73;
+	slider->fill = float(share);
+	word->Set(Words(180, Mood));
+	lowNumText->Set("");
+}
+
+void WorkerAttrPanel::Created()
+{
+	survivorBtn->onPress = [this] { ClickSurivorBtn(true); };
+}
+
+void WorkerAttrPanel::UpdatePanel()
+{
+	constexpr int BeforeStrikes = 2, Later = 4, InActivities = 34, StrikesFrom = 3;
+	const bool isActivity = PlayerDataManager::IsActivity();
+	const bool canStrike = !isActivity && PlayerDataManager::g_playerData().maxChapterID >= StrikesFrom;
+	const int line = isActivity ? InActivities : canStrike ? Later : BeforeStrikes;
+	titleText->Set(Words(14, line));
+	desText->Set(Words(14, line + 1));
+	healthObj->object.Show(!isActivity);
+	satisfactionNode->object.Show(canStrike);
+	satisfactionNode->ShowShare(PlayerDataManager::GetCurChapter().satisfaction / AppConst::Satisfaction);
+	healthObj->ShowHaze(Haze());
+	survivorBtn->usable = Haze() >= AppConst::DangerousHealthHaze;
+	const WorkerManager* const people = WorkerManager::Instance();
+	if(!people) return;
+	hungerObj->ShowNeed(people->GetAveHungerValue(), AppConst::MaxHunger, people->GetTooHungryWorker());
+	sleepObj->ShowNeed(people->GetAveTireValue(), AppConst::MaxSleep, people->GetTooTiredWorker());
+}
+
+void WorkerAttrPanel::ClickSurivorBtn(bool isCheck)
+{
+	if(!isCheck || Haze() >= AppConst::DangerousHealthHaze) UIMgr::ShowPanel<SurvivorPanel>();
+}
+
+// --- Who works where --------------------------------------------------------------
+
+void WorkerSetPanel::Created()
+{
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.BuildCreateEnd.Listen([this](int) { UpdatePanel(); }));
+	Keep(events.BuildStaffUpdateEvent.Listen([this](int building, int) {
+		counts->Update();
+		for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
+			if(row->BuildID() == building) row->UpdateCount();
+	}));
+}
+
+void WorkerSetPanel::UpdatePanel()
+{
+	counts->Update();
+	const size_t count = FillBuildings<WorkerInfoItem>(*rows, [](const BuildChapter_Data& building) {
+		return building.IsWork == 1 && PlayerDataManager::GetCurChapter().IsHaveBuild(building.ID);
+	});
+	noWork->Show(count == 0);
+}
+
+WorkerInfoItem* WorkerSetPanel::TutorialRow() const
+{
+	for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
+		if(row->BuildID() == GlobeFunction::GetCanAddPeopleID()) return row;
+	return nullptr;
+}
+
+vec3 WorkerSetPanel::GetAddPos() const
+{
+	const WorkerInfoItem* const row = TutorialRow();
+	return row ? row->Staff().AddButton().object.WorldPosition() : vec3(0);
+}
+
+void WorkerSetPanel::ClickAddSurvivor()
+{
+	if(const WorkerInfoItem* const row = TutorialRow()) row->Staff().OnAddCallback();
+}
+
+void EmergencyPanel::UpdatePanel()
+{
+	counts->Update();
+	FillBuildings<EmergencyItem>(*rows, [](const BuildChapter_Data& building) { return building.EmergencyWork == 1; });
+}
+
+// --- The whole panel --------------------------------------------------------------
+
+void WorkerManagerPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerManagerPanel>(); };
+	tabRow->onChange = [this](int chosen) { ShowPage(chosen); };
+	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(CampManager)); };
+	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) { RefreshMedalButton(); }));
+	workerRed->Show([] { return GlobeFunction::FreeRed(); });
+	workerTip2->Show([] { return !GlobeFunction::FreeRed() && GlobeFunction::SurvivorNoNormal(); });
+}
+
+void WorkerManagerPanel::OnShow(UIDataBase*)
+{
+	tabRow->Choose(Work);
+	ShowPage(Work);
+	RefreshMedalButton();
+	Run([this] { return CheckNewbie(); });
+}
+
+void WorkerManagerPanel::ShowPage(int chosen)
+{
+	constexpr int OvertimeFrom = 3;
+	if(chosen == Emergency && PlayerDataManager::g_playerData().maxChapterID < OvertimeFrom)
+	{
+		tabRow->Choose(page);
+		return UICommonPopup::Show(Words(14, 3));
+	}
+	page = chosen;
+	switch(page)
+	{
+	case Attributes: return attrPanel->UpdatePanel();
+	case Work: return setPanel->UpdatePanel();
+	case Emergency: return emergencyPanel->UpdatePanel();
+	}
+}
+
+void WorkerManagerPanel::RefreshMedalButton()
+{
+	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
+	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && (hasCard || IsPanelBuilt("ShopCityMedalPanel")));
+	m_buyAIBtn->object.Show(!hasCard);
+	m_nobuyAIBtn->Show(hasCard);
+}
+
+Routine WorkerManagerPanel::CheckNewbie()
+{
+	if(!PlayerDataManager::IsDoNewbie(1)) co_return;
+	co_await Seconds(0.4f);
+	GlobeFunction::Events().GuideFingerEvent.Raise(GetAttrTextPos());
+}
+
+}

@@ -1,0 +1,103 @@
+#pragma once
+#include "camp/people/worker_rows.h"
+#include "engine/ui_base.h"
+#include "game/ui/widgets.h"
+
+namespace TessaryGame {
+
+// One need of the camp: how well it is met, in a word, and for how many it is not.
+class WorkerAttrRow : public Component
+{
+public:
+	void ShowHaze(double haze);
+	void ShowNeed(double value, double full, int affected);
+	void ShowShare(double share);
+	void Fields(FieldList&) override;
+
+private:
+	void ShowWord(bool isBad, int badWord);
+	Ref<Image> slider;
+	Ref<Text> word, lowNumText;
+};
+
+// The page that tells how people are.
+class WorkerAttrPanel : public Component
+{
+public:
+	void UpdatePanel();
+	void ClickSurivorBtn(bool isCheck); // isCheck: only while the air is dangerous
+	Object& SurvivorBtn() const { return survivorBtn->object; }
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Text> titleText, desText;
+	Ref<WorkerAttrRow> healthObj, hungerObj, sleepObj, satisfactionNode;
+	Ref<Button> survivorBtn;
+};
+
+// The page that gives work to people, building by building.
+class WorkerSetPanel : public Component
+{
+public:
+	void UpdatePanel();
+	vec3 GetAddPos() const; // of the button that the tutorial wants to be pressed
+	void ClickAddSurvivor();
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	WorkerInfoItem* TutorialRow() const;
+	Ref<WorkerCounts> counts;
+	Ref<Scroll> rows;
+	Ref<Object> noWork; // in place of rows
+};
+
+// The page that keeps people at work overnight.
+class EmergencyPanel : public Component
+{
+public:
+	void UpdatePanel();
+	void Fields(FieldList&) override;
+
+private:
+	Ref<WorkerCounts> counts;
+	Ref<Scroll> rows;
+};
+
+// All about the people of the camp, on three pages.
+class WorkerManagerPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+	void ClickAttrBtn() { tabRow->Choose(Attributes); }
+	void ClickWorkBtn() { tabRow->Choose(Work); }
+	vec3 GetAttrTextPos() const { return attrTab->WorldPosition(); }
+	WorkerAttrPanel& AttrPanel() const { return *attrPanel; }
+	WorkerSetPanel& SetPanel() const { return *setPanel; }
+
+private:
+	enum Page
+	{
+		Attributes,
+		Work,
+		Emergency
+	};
+	void ShowPage(int page);
+	void RefreshMedalButton();
+	Routine CheckNewbie();
+
+	int page = Work;
+	Ref<TabRow> tabRow;
+	Ref<Object> attrTab, m_buyAiObj, m_nobuyAIBtn;
+	Ref<Button> maskBtn, m_buyAIBtn;
+	Ref<RedDot> workerRed, workerTip2;
+	Ref<WorkerAttrPanel> attrPanel;
+	Ref<WorkerSetPanel> setPanel;
+	Ref<EmergencyPanel> emergencyPanel;
+};
+
+}

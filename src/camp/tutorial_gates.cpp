@@ -1,0 +1,155 @@
+#include "camp/tutorial_gates.h"
+#include "camp/chapter_end.h"
+#include "config/app_const.h"
+#include "config/json_manager.h"
+#include "config/map_tables.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/home.h"
+#include "map/buildings/build_manager.h"
+#include "map/world/map_manager.h"
+#include "pending/home.h"
+#include "pending/survivors.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+using enum GuideID_Enum;
+
+ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
+
+bool IsDone(GuideID_Enum guide) { return Chapter().newbieDic.Has(int(guide)); }
+
+int CarLevel()
+{
+	const BuildManager* const builds = BuildManager::Instance();
+	return builds ? builds->GetBuildLvByType(B_Radarcar) : 0;
+}
+
+bool CarIsIdle()
+{
+	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(1);
+	return car && !car->isUpIng;
+}
+
+bool WalksOutside(BuildType_Enum heroOf)
+{
+	const WasteManager* const waste = WasteManager::Instance();
+	return waste && waste->heroList.contains(heroOf);
+}
+
+bool OilPressHasGrown()
+{
+	const BuildSaveBase* const press = PlayerDataManager::GetBuildDataByID(PlayerDataManager::GetBuildIDByType(B_Oil));
+	return press && press->workPeopleList.size() > 2;
+}
+
+bool SomebodyIsTreated()
+{
+	const WorkerManager* const workers = WorkerManager::Instance();
+	return workers && PlayerDataManager::GetBuildIDByType(B_medical) != 0 &&
+	    std::ranges::any_of(workers->m_workerDic,
+	        [](const auto& worker) { return worker.second && worker.second->GetState() == WorkerState::illInCure; });
+}
+
+bool ThirdMistIsReached()
+{
+	const WasteManager* const waste = WasteManager::Instance();
+	const MistUnlock_Data* const mist = MistUnlock_Manage::GetDataByID(3);
+	return waste && waste->mistDic.contains(2) && mist && !mist->ObstacleId.empty() &&
+	    Chapter().WasteIsCleared(mist->ObstacleId.front());
+}
+
+bool SomebodyHasDied()
+{
+	const WorkerManager* const workers = WorkerManager::Instance();
+	return workers && workers->havePeopleDeath;
+}
+
+bool SomebodyWaitsForABed()
+{
+	const WorkerManager* const workers = WorkerManager::Instance();
+	return workers && !workers->survivorList.empty();
+}
+
+bool AirIsPoison()
+{
+	const MapManager* const map = MapManager::Instance();
+	return map && map->hazeValue >= AppConst::ZeroHealthHaze;
+}
+
+bool IsMealTime()
+{
+	constexpr int Meal = 3;
+	const TimeManager* const time = TimeManager::Instance();
+	return time && time->behaviorType == Meal;
+}
+
+// What the camp must look like for a guide to start. Guides that are not listed may start at any time.
+struct Gate
+{
+	GuideID_Enum guide;
+	bool (*isOpen)();
+};
+constexpr Gate gates[]{
+    {GE_OpenBigRad, CarIsIdle},
+    {GE_WokerState, IsMealTime},
+    {GE_CloseBigRad, [] { return IsDone(GE_OpenBigRad) && CarIsIdle(); }},
+    {GE_Mist1, [] { return IsDone(GE_AddBed); }},
+    {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressHasGrown(); }},
+    {GE_Fight, [] { return IsDone(GE_HeroUp); }},
+    {GE_DoctorCure, [] { return WalksOutside(B_medical) && SomebodyIsTreated(); }},
+    {GE_Chapter2Mist1, [] { return CarLevel() > 1; }},
+    {GE_Chapter2Mist4, [] { return CarLevel() > 3 && ThirdMistIsReached(); }},
+    {GE_Repair, [] { return IsDone(GE_Mist1) && CarLevel() > 1; }},
+    {GE_Cloud2, [] { return IsDone(GE_Repair) && CarLevel() > 2; }},
+    {GE_SuvivorDeath, SomebodyHasDied},
+    {GE_Chapter3Mist1, [] { return CarLevel() > 1; }},
+    {GE_SaveSurvivor, SomebodyWaitsForABed},
+    {GE_Chapter4Mist1, [] { return CarLevel() > 1; }},
+    {GE_Chapter4Mist4, [] { return CarLevel() > 4; }},
+    {GE_Chapter5Mist1, [] { return CarLevel() > 1; }},
+    {GE_Chapter5Mist3, [] { return CarLevel() > 4; }},
+    {GE_PoisonHigh, AirIsPoison},
+    {GE_WorkManageAddPeople, GlobeFunction::GetCanAddPeople},
+    {GE_PoisonCloud, GlobeFunction::GetPoisonCloudGuide},
+};
+
+bool IsOpen(GuideID_Enum guide)
+{
+	const auto gate = std::ranges::find(gates, guide, &Gate::guide);
+	return gate == std::end(gates) || gate->isOpen();
+}
+
+bool IsItsTimeOfDay(const BeginnerGuidance_Data& step)
+{
+	const TimeManager* const time = TimeManager::Instance();
+	return step.timeStr.empty() || (time && time->IsInTime(step.timeStr));
+}
+
+}
+
+bool GlobeFunction::IsCanShowNewbie(GuideID_Enum guideID, bool checkUI)
+{
+	if(isStopChapter() || IsDone(guideID)) return false;
+	const auto& guides = JsonManager::Get().chapterGuideDic;
+	const auto steps = guides.find(int(guideID));
+	if(steps == guides.end() || !IsItsTimeOfDay(*steps->second.front()) || !IsOpen(guideID)) return false;
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	if(checkUI && panels && panels->IsHaveUI()) return false;
+	return !UIMgr::GetShowUI<GuidePanel>();
+}
+
+bool GlobeFunction::GetPoisonCloudGuide()
+{
+	const ChapterBase& chapter = Chapter();
+	return !chapter.poisonCloud && chapter.poisonOpenTime > 0 && chapter.poisonOpenTime < 60;
+}
+
+}

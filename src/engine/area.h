@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/records.h"
+#include "engine/tag_manager.h"
+
+namespace TessaryEngine {
+
+// What the frame of the game must know of one of its areas. Each area's folder has a file area.cpp that announces it;
+// nobody keeps a list of areas. What an area does not fill in, it has no part in.
+struct GameArea
+{
+	vector<SavedRecord> records; // of the player's state
+
+	Action tablesLoaded; // at start-up, and whenever the player goes to another chapter
+	Action gameStarts; // records, tables and panels are there; once a run
+	function<void(const string& scene)> sceneBegins; // "Capter_3", "GodGuns": all of its objects are there
+	Action sceneEnds; // the player leaves it; its objects are still there
+	function<void(const string& scene)> sceneIsGone;
+	function<void(const string& scene)> playerLeaves; // the app goes to the background in this scene, or ends
+	Action everyFrame; // of a chapter's scene
+
+	struct Touch
+	{
+		TagType tag;
+		function<void(Object& thing)> act;
+	};
+	vector<Touch> presses, taps; // what a finger on things with this tag does, at once or when it is lifted
+
+	struct RedDot
+	{
+		string_view entry; // of the home page, by the name of its button
+		function<bool()> waits;
+	};
+	vector<RedDot> redDots;
+
+	struct FingerTarget
+	{
+		int step; // of the tutorial
+		function<Object*()> control; // none while it does not show
+	};
+	vector<FingerTarget> fingers;
+};
+
+// const Announced wasteland{{.records = {Record<...>()}, .taps = {...}}};
+struct Announced
+{
+	explicit Announced(GameArea area);
+};
+const vector<GameArea>& Areas();
+
+}

@@ -1,0 +1,23 @@
+#include "game/chapter_over.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/home.h"
+#include "pending/events.h"
+#include "pending/services.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
+
+namespace TessaryGame {
+
+void GlobeFunction::ChapterIsOver()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	if(chapter != PlayerDataManager::g_playerData().maxChapterID || !tasks || !tasks->IsAllTaskCom()) return;
+	UIMgr::HideAllUI(false);
+	if(chapter != 1) return;
+	NoskLogManager::Instance().ChapterStart(0);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));
+}
+
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace TessaryGame::GlobeFunction {
+
+void ChapterIsOver(); // clears the screen for the chapter's summary when all of its tasks are done
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+// How others open the tutorial and the panels of the home screen.
+#include "engine/ui_base.h"
+
+namespace TessaryGame {
+
+class ArtifactPanel;
+class FunctionOpenPanel;
+class GuidePanel;
+class HomePagePanel;
+class MaskPanel;
+class OffLinePanel;
+class SettingPanel;
+
+enum class FunctionOpen_Enum
+{
+	FO_heroChallenge = 3,
+	FO_sevenDay
+};
+struct FunctionOpenPanelData : UIDataBase
+{
+	FunctionOpen_Enum openType;
+
+	explicit FunctionOpenPanelData(FunctionOpen_Enum type) : openType(type) {}
+};
+
+struct ArtifactPanelData : UIDataBase
+{
+	int buildId;
+
+	explicit ArtifactPanelData(int buildId) : buildId(buildId) {}
+};
+
+struct GuidePanelData : UIDataBase
+{
+	int newbieID = 0;
+	int plotObject = 0, plotType = 0;
+	Action myAction;
+
+	GuidePanelData(int plotObject, int plotType, Action myAction)
+	    : plotObject(plotObject),
+	      plotType(plotType),
+	      myAction(std::move(myAction))
+	{
+	}
+	explicit GuidePanelData(int newbieID) : newbieID(newbieID) {}
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "host/routine.h"
+#include "rules/reward.h"
+#include <deque>
+
+namespace TessaryGame {
+
+// One icon of the reward panel. The player has the item already: the icon only shows it and flies to where such items
+// are counted.
+struct GrantedReward
+{
+	RewardInfo reward;
+	int rewardPos = 0; // of the table's item, which may stand for the one that was granted
+};
+
+namespace GlobeFunction {
+
+// Gives the player a whole reward, items and boxes, and shows it: first the boxes one after the other, then the reward
+// panel, then each new hero. A reward that comes meanwhile waits for its turn to be shown. The end action runs once,
+// when all of this reward has been closed.
+void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {});
+
+// Rows of GunGodIntegral whose boxes the shooter mode still owes. ShowRewards opens the next one.
+std::deque<int>& boxRewardQueue();
+void ShowRewards();
+
+}
+
+}

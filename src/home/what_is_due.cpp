@@ -1,0 +1,111 @@
+#include "home/what_is_due.h"
+#include "camp/tutorial_gates.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "game/panels/events.h"
+#include "game/panels/home.h"
+#include "game/panels/shop.h"
+#include "map/world/capter_camera_set.h"
+#include "pending/events.h"
+#include "pending/home.h"
+#include "pending/shop.h"
+#include "pending/survivors.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+#include <deque>
+
+namespace TessaryGame {
+
+namespace {
+
+// Offers that a scene begins with, one at a time.
+struct SceneOffers
+{
+	std::deque<Action> waiting;
+};
+
+// Starts the first guide whose moment has come.
+void StartDueGuide()
+{
+	using enum GuideID_Enum;
+	static constexpr GuideID_Enum guides[]{GE_OpenBigRad, GE_WokerState, GE_Time, GE_CloseBigRad, GE_Mist1, GE_Repair,
+	    GE_Cloud2, GE_SaveSurvivor, GE_Chapter2Mist1, GE_Chapter2Mist4, GE_SuvivorDeath, GE_WorkManageAddPeople,
+	    GE_Chapter3Mist1, GE_HeroUp, GE_Fight, GE_DoctorCure, GE_PoisonHigh, GE_PoisonCloud, GE_Chapter4Mist1,
+	    GE_Chapter4Mist4, GE_Chapter5Mist1, GE_Chapter5Mist3};
+	const auto* const due =
+	    std::ranges::find_if(guides, [](GuideID_Enum guide) { return GlobeFunction::IsCanShowNewbie(guide, true); });
+	if(due == std::end(guides)) return;
+	PlayerDataManager::GetCurChapter().CompleteNewbie(int(*due));
+	WasteManager* const waste = WasteManager::Instance();
+	if(*due == GE_Repair && waste) waste->UnlockMist(0, false);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
+	if(*due != GE_HeroUp) return;
+	constexpr int courage = 1003, enough = 2000; // the guide spends it
+	const double missing = enough - PlayerDataManager::GetItemNum(courage);
+	if(missing > 0) PlayerDataManager::AddItemNum(courage, missing);
+}
+
+// At most one of the offers that wait since the start, then whatever gift has become due.
+void OfferGifts()
+{
+	std::deque<Action>& waiting = Module<SceneOffers>().waiting;
+	if(!waiting.empty())
+	{
+		const Action show = std::move(waiting.front());
+		waiting.pop_front();
+		show();
+	}
+	static constexpr struct
+	{
+		int gift;
+		int firstBuild = 0, lastBuild = 0; // it is offered once for each of them
+		bool checkUI = false;
+	} gifts[]{{1005}, {1006}, {1007}, {1013}, {1014}, {1016}, {1017}, {1018}, {2001}, {2002}, {2003},
+	    {2004, 10, 14, true}, {2005}, {2006}, {2007}, {2008}, {2009}, {2010, 14, 18}, {1001001}, {10001001}};
+	for(const auto& [gift, first, last, checkUI] : gifts)
+		for(int build = first; build <= last; ++build) GlobeFunction::GiftIsOpenUI(gift, checkUI, build);
+}
+
+void OpenSevenDays()
+{
+	constexpr int chapter = 3, smelter = 16;
+	SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
+	if(days.isOpen || PlayerDataManager::GetCurChapterID() != chapter) return;
+	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(smelter)) return;
+	days.OpenActivity();
+	UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_sevenDay));
+}
+
+}
+
+void CollectOffers(const string& scene)
+{
+	if(ChapterOfScene(scene) == 0) return;
+	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
+	Module<SceneOffers>().waiting = {[&gifts] {
+		                                 if(gifts.IsShowDirectGiftPack())
+			                                 UIMgr::ShowPanel<DirectGiftPackPanel>(DirectGiftPackPanelData(true));
+	                                 },
+	    [&gifts] {
+		    if(gifts.IsShowMultipleChoiceGiftPack()) UIMgr::ShowPanel<MultipleChoicePanel>(MultipleChoicePanelData(1));
+	    },
+	    [&gifts] {
+		    if(gifts.IsShowAstralAccumulateGiftPack()) UIMgr::ShowPanel<AstralAccumulatePanel>();
+	    },
+	    [] {
+		    const bool isOver = PlayerDataManager::activeGameManageData().isGetEndReward;
+		    if(isOver && !UIMgr::Find("ActivityEndRewardsPanel")) UIMgr::ShowPanel<ActivityEndRewardsPanel>();
+	    }};
+}
+
+void ShowWhatIsDue()
+{
+	const CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(hasGuides && camera && camera->ChecksNewbie()) StartDueGuide();
+	if(GlobeFunction::IsHaveUI()) return;
+	OfferGifts();
+	OpenSevenDays();
+}
+
+}

@@ -1,0 +1,47 @@
+#include "engine/area.h"
+#include "pending/events.h"
+#include "pending/fight.h"
+#include "pending/godguns.h"
+#include "pending/heroes.h"
+#include "pending/logistic.h"
+#include "pending/services.h"
+#include "pending/shop.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+
+namespace TessaryGame { namespace {
+
+const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
+                            Record<DiaryManageData>()}}};
+
+const Announced fight{{.records = {Record<CheckPointSaveData>()}}};
+
+const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}}};
+
+const Announced services{{.records = {Record<AdData>()}}};
+
+const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOrderData>(), Record<SevenDaySaveData>()},
+    .sceneBegins = [](const string& scene) {
+	    const bool isSideMode = scene == "GodGuns" || IsActivityChapter(ChapterOfScene(scene));
+	    SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
+	    if(isSideMode) days.AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
+    }}};
+
+void LeaveRange(const string& scene)
+{
+	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().SaveGodGunTimeOut();
+}
+const Announced godguns{
+    {.records = {Record<GodGunsSaveData>()}, .sceneIsGone = LeaveRange, .playerLeaves = LeaveRange}};
+
+void BeginActivity(const string& scene)
+{
+	ActiveGameManageData& activities = PlayerDataManager::activeGameManageData();
+	if(!IsActivityChapter(ChapterOfScene(scene))) return;
+	for(const int activity : {1002, 1003})
+		if(activities.GetActivitiesType(activity) != ActiveGameType::end)
+			PlayerDataManager::logisticsBaseData().InitData();
+}
+const Announced logistic{{.records = {Record<LogisticsBaseData>()}, .sceneBegins = BeginActivity}};
+
+}}

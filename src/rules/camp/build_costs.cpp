@@ -1,0 +1,42 @@
+#include "rules/camp/build_costs.h"
+#include "config/building_tables.h"
+#include "config/json_manager.h"
+#include "pending/logistic.h"
+
+namespace TessaryGame {
+
+namespace {
+
+// How much cheaper the Logistic mode's skills make buildings; 1 in the main chapters.
+float MasterBuilder() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::MasterBuilder); }
+float Strengthening() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening); }
+
+}
+
+vector<double> GetBuildLvResource(int id)
+{
+	constexpr int DreamDrawing = 7019; // only the first skill makes it cheaper
+	const BuildLevelChapter_Data& row = *BuildLevelChapter_Manage::GetDataByID(id);
+	vector<double> costs = row.ResourcesNum;
+	for(size_t i = 0; i < costs.size(); ++i)
+	{
+		costs[i] /= MasterBuilder();
+		if(i >= row.UpgradeResources.size() || row.UpgradeResources[i] != DreamDrawing) costs[i] /= Strengthening();
+	}
+	return costs;
+}
+
+double GetBuildWorkUpResource(int id)
+{
+	return JsonManager::Get().buildWorkUpResourceDic.at(id) / MasterBuilder() / Strengthening();
+}
+
+double GetBuildDecoratioResource(int id)
+{
+	const BuildDecoratioChapter_Data* const row = BuildDecoratioChapter_Manage::GetDataByID(id);
+	const BuildChapter_Data* const build = row ? BuildChapter_Manage::GetDataByID(row->BuildId) : nullptr;
+	const bool cheaper = build && build->DecorationMultiplier != 1;
+	return JsonManager::Get().buildDecoratioResourceDic.at(id) / (cheaper ? MasterBuilder() * Strengthening() : 1.f);
+}
+
+}

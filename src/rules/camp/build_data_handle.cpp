@@ -1,0 +1,166 @@
+#include "rules/camp/build_data_handle.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "pending/heroes.h"
+#include "pending/logistic.h"
+#include "pending/services.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+enum UpgradeType
+{
+	Sleep = 1,
+	Production,
+	WorkCD
+};
+constexpr int HeroProduction = 1, HeroSaving = 2;
+constexpr int ScienceWorkCD = 103, ScienceProduction = 201;
+
+// Bonuses in per cent are worked out in single precision, which amounts shown and saved follow.
+float Science(int item, float sign)
+{
+	return 1 + sign * float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(item)) / 100;
+}
+
+template<class Row>
+double FirstLevelProduction(int buildID, int Row::*type, double Row::*value)
+{
+	const Row* const row = Manage<Row>::GetDataByID(buildID * 1000 + 1);
+	return row && row->*type == Production ? row->*value : 0;
+}
+
+}
+
+// --- What levels give ---------------------------------------------------------------
+
+template<class Row>
+void buildDataHandle::Read(Shares& shares, int Row::*type, double Row::*value)
+{
+	shares.clear();
+	for(const Row& row : Manage<Row>::DataArray())
+	{
+		vector<Share>& levels = shares[row.ID / 1000];
+		const size_t level = row.ID % 1000;
+		levels.resize(std::max(levels.size(), level + 1), levels.empty() ? Share() : levels.back());
+		Share& share = levels[level];
+		switch(row.*type)
+		{
+		case Sleep: share.sleep = row.*value; break;
+		case Production: share.production = row.*value; break;
+		case WorkCD: share.workCD = row.*value; break;
+		}
+	}
+}
+
+void buildDataHandle::InitData()
+{
+	using Work = BuildWorkUpgradeChapter_Data;
+	using Design = BuildDecoratioChapter_Data;
+	Read(work, &Work::WorkUpgradeType, &Work::WorkUpgradeTypeNum);
+	Read(design, &Design::DecoratioUpgradeType, &Design::DecoratioUpgradeTypeNum);
+}
+
+buildDataHandle::Share buildDataHandle::At(const Shares& shares, int buildID, int level)
+{
+	const auto levels = shares.find(buildID);
+	if(levels == shares.end() || level < 0) return {};
+	return levels->second[std::min(size_t(level), levels->second.size() - 1)];
+}
+
+buildDataHandle::Share buildDataHandle::WorkShare(int buildID) const
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	return build ? At(work, buildID, build->workLv) : Share();
+}
+
+buildDataHandle::Share buildDataHandle::DesignShare(int buildID) const
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	return build ? At(design, buildID, build->designLv) : Share();
+}
+
+// --- Answers ------------------------------------------------------------------------
+
+double buildDataHandle::GetBuildAddSleep(int buildID) const
+{
+	return WorkShare(buildID).sleep + DesignShare(buildID).sleep;
+}
+
+double buildDataHandle::GetBuildDesignAdd(int buildID) const { return DesignShare(buildID).production; }
+
+double buildDataHandle::GetBuildWorkZeroPro(int buildID) const
+{
+	using Row = BuildWorkUpgradeChapter_Data;
+	return FirstLevelProduction(buildID, &Row::WorkUpgradeType, &Row::WorkUpgradeTypeNum);
+}
+
+double buildDataHandle::GetBuildDesignZeroPro(int buildID) const
+{
+	using Row = BuildDecoratioChapter_Data;
+	return FirstLevelProduction(buildID, &Row::DecoratioUpgradeType, &Row::DecoratioUpgradeTypeNum);
+}
+
+double buildDataHandle::GetBuildProduction(int buildID, bool noZero) const
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return 0;
+	if(row->BuildType == B_Canteen) return 1;
+	const double w = WorkShare(buildID).production, d = DesignShare(buildID).production;
+	double amount = row->DecorationMultiplier == 1 ? w * d : w + d;
+	if(row->BuildType == B_event3_Slot) return amount;
+	if(amount == 0 && noZero) amount = GetBuildWorkZeroPro(buildID) + GetBuildDesignZeroPro(buildID);
+	if(row->DataStatistics == 1)
+	{
+		if(const double hero = PlayerDataManager::GetHeroAdd(buildID, HeroProduction); hero > 0) amount *= hero;
+		amount *= 1 + GetArtifactValue(buildID, int(ArtifactFunc_Enum::Production)) / 100;
+		amount *= Science(ScienceProduction, 1);
+		amount *= AdDataManager::AdResidentWorkEff() * AdDataManager::IntervalObtainNum();
+	}
+	return amount * LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::ProductionIncrease) *
+	    LogisticBaseManager::GetBuffBoost(GameBuffType::ToyFactoryResUp);
+}
+
+vector<double> buildDataHandle::GetBuildConsume(int buildID) const
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return {};
+	const double hero = 1 - PlayerDataManager::GetHeroAdd(buildID, HeroSaving) / 100;
+	const double artifact = 1 - GetArtifactValue(buildID, int(ArtifactFunc_Enum::Saving)) / 100;
+	const double made = GetBuildProduction(buildID, false);
+	vector<double> amounts;
+	for(const double each : row->WorkResourcesNum) amounts.push_back(hero * (made * each) * artifact);
+	return amounts;
+}
+
+double buildDataHandle::GetBuildWorkCd(int buildID) const
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return 1;
+	const double seconds = row->OutputTime - WorkShare(buildID).workCD - DesignShare(buildID).workCD -
+	    GetArtifactValue(buildID, int(ArtifactFunc_Enum::WorkCD));
+	return row->BuildType == B_Live ? seconds : seconds * Science(ScienceWorkCD, -1);
+}
+
+double buildDataHandle::GetArtifactValue(int buildID, int type) const
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!build || build->artifactLv < 1) return 0;
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	const Artifact_Data* const artifact = row ? Artifact_Manage::GetDataByID(row->ArtifactId) : nullptr;
+	if(!artifact) return 0;
+	switch(ArtifactFunc_Enum(type))
+	{
+	case ArtifactFunc_Enum::Work: return artifact->ArtiWork;
+	case ArtifactFunc_Enum::WorkCD: return artifact->ShortenTime;
+	default: return type == artifact->ArtifactFunc ? artifact->Output : 0;
+	}
+}
+
+int buildDataHandle::peopleMax() const { return PlayerDataManager::GetBedroomMaxWorkerNum(0); }
+
+}

@@ -1,0 +1,174 @@
+#include "rules/camp/build_rules.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/json_manager.h"
+#include "pending/heroes.h"
+#include "pending/home.h"
+#include "pending/logistic.h"
+#include "rules/camp/build_costs.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+using enum UpGrade_Enum;
+
+namespace {
+
+constexpr int RadarCar = 1;
+
+const BuildLevelChapter_Data* LevelRow(const BuildSaveBase& build)
+{
+	return BuildLevelChapter_Manage::GetDataByID(build.buildID * 1000 + build.buildLv);
+}
+
+// A required level of 999 stands for a piece of the wasteland that must be cleared.
+bool AreMet(const vector<int>& restrictions, const vector<int>& levels)
+{
+	constexpr int cleared = 999;
+	for(size_t i = 0; i < std::min(restrictions.size(), levels.size()); ++i)
+	{
+		const int id = restrictions[i];
+		const bool isMet = levels[i] == cleared ? PlayerDataManager::GetCurChapter().WasteIsCleared(id)
+		                                        : BuildRules::GetBuildLvByID(id) >= levels[i];
+		if(id != 0 && !isMet) return false;
+	}
+	return true;
+}
+
+vector<BuildCost> Zip(const vector<int>& items, const vector<double>& amounts)
+{
+	vector<BuildCost> costs;
+	for(size_t i = 0; i < std::min(items.size(), amounts.size()); ++i)
+		if(items[i] != 0) costs.push_back({items[i], amounts[i]});
+	return costs;
+}
+
+UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
+{
+	const BuildChapter_Data* const kind = BuildChapter_Manage::GetDataByID(build.buildID);
+	const BuildLevelChapter_Data* const row = LevelRow(build);
+	if(!kind || !row || build.buildLv >= kind->BuildMaxLv) return U_LvMax;
+	if(BuildRules::IsHeldByGuide(build.buildID)) return U_WorkNo;
+	const bool byDesign = row->WorkMaxLv == 0 && row->DecorationMaxLv > 0;
+	if(byDesign ? build.designLv < row->DecorationMaxLv : build.workLv < row->WorkMaxLv) return U_WorkNo;
+	return AreMet(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) ? U_CanUp : U_OtherBuild;
+}
+
+}
+
+bool BuildRules::IsHeldByGuide(int buildID)
+{
+	constexpr int radarCarGuide = 1006;
+	return hasGuides && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
+	    !PlayerDataManager::GetCurChapter().newbieDic.Has(radarCarGuide);
+}
+
+// --- Prices -------------------------------------------------------------------------
+
+vector<BuildCost> BuildRules::BuildCosts(int buildID)
+{
+	constexpr int DreamDrawing = 7019; // only the first skill makes it cheaper
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return {};
+	vector<BuildCost> costs = Zip(row->Unlock, row->UnlockNum);
+	for(BuildCost& cost : costs)
+	{
+		cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::MasterBuilder);
+		if(cost.itemID != DreamDrawing)
+			cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening);
+	}
+	return costs;
+}
+
+vector<BuildCost> BuildRules::UpCosts(BuildTrack track, int buildID)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!build) return {};
+	switch(track)
+	{
+	case BuildTrack::Level:
+		if(const auto* const row = LevelRow(*build)) return Zip(row->UpgradeResources, GetBuildLvResource(row->ID));
+		break;
+	case BuildTrack::Work:
+		if(const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + build->workLv))
+			return Zip({row->WorkUpgradeResources}, {GetBuildWorkUpResource(row->ID)});
+		break;
+	case BuildTrack::Design:
+		if(const auto* const row = BuildDecoratioChapter_Manage::GetDataByID(buildID * 1000 + build->designLv))
+			return Zip({row->DecoratioUpgradeResources}, {GetBuildDecoratioResource(row->ID)});
+		break;
+	}
+	return {};
+}
+
+bool BuildRules::CanPay(const vector<BuildCost>& costs)
+{
+	return std::ranges::all_of(
+	    costs, [](const BuildCost& cost) { return PlayerDataManager::GetItemNum(cost.itemID) >= cost.itemNum; });
+}
+
+void BuildRules::Pay(const vector<BuildCost>& costs)
+{
+	for(const BuildCost& cost : costs) PlayerDataManager::AddItemNum(cost.itemID, -cost.itemNum);
+}
+
+// --- What is allowed ----------------------------------------------------------------
+
+int BuildRules::MaxLv(BuildTrack track, const BuildSaveBase& build)
+{
+	const BuildChapter_Data* const kind = BuildChapter_Manage::GetDataByID(build.buildID);
+	const BuildLevelChapter_Data* const row = LevelRow(build);
+	if(!kind || !row) return 0;
+	return track == BuildTrack::Level ? kind->BuildMaxLv
+	    : track == BuildTrack::Work   ? row->WorkMaxLv
+	                                  : row->DecorationMaxLv;
+}
+
+UpGrade_Enum BuildRules::IsCanBuild(int buildID)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row || !AreMet(row->UpgradeRestrictions, row->UpgradeRestrictionsLv)) return U_OtherBuild;
+	return CanPay(BuildCosts(buildID)) ? U_CanUp : U_NoResource;
+}
+
+UpGrade_Enum BuildRules::IsCanUp(BuildTrack track, int buildID)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(!build) return U_NoHave;
+	const int level = track == BuildTrack::Work ? build->workLv : build->designLv;
+	const UpGrade_Enum answer = track == BuildTrack::Level ? IsCanUpLevel(*build)
+	    : level >= MaxLv(track, *build)                    ? U_LvMax
+	                                                       : U_CanUp;
+	return answer == U_CanUp && !CanPay(UpCosts(track, buildID)) ? U_NoResource : answer;
+}
+
+// --- Levels and meals ---------------------------------------------------------------
+
+int BuildRules::GetBuildLvByType(int buildType)
+{
+	int highest = 0;
+	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+		if(PlayerDataManager::GetBuildType(id) == buildType) highest = std::max(highest, build.buildLv);
+	return highest;
+}
+
+int BuildRules::GetBuildLvByID(int buildID)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	return build ? build->buildLv : 0;
+}
+
+int BuildRules::GetCanteenAddHungry()
+{
+	const int canteen = PlayerDataManager::GetBuildIDByType(B_Canteen);
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(canteen);
+	const HeroData* const cook = row ? PlayerDataManager::heroSaveData().heroDic.Find(row->HeroId) : nullptr;
+	const int meal = cook ? int(cook->GetFunctionAddition())
+	                      : AppConst::KitchenAddHunger[PlayerDataManager::GetCurChapterID() < 3 ? 0 : 1];
+	return meal + int(buildDataHandle::Instance().GetArtifactValue(canteen, int(ArtifactFunc_Enum::Meal)));
+}
+
+}

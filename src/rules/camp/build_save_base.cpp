@@ -1,0 +1,223 @@
+#include "rules/camp/build_save_base.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "pending/services.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(BuildSaveBase, buildID, buildLv, buildingTime, workLv, designLv, isOpened, isUpIng, isBuildOk,
+    workPeopleList, workHaveTimeList, workNeedTimeList, isOpenMustWork, artifactLv, storeLvList, storeOpenList, carNum)
+
+namespace {
+
+const WorkerSaveBase* WellWorker(int workerId)
+{
+	const WorkerSaveBase* const worker = workerId > 0 ? PlayerDataManager::GetWorkerDataByID(workerId) : nullptr;
+	return worker && !worker->isSick && !worker->isStrike ? worker : nullptr;
+}
+
+// How much longer a hungry or tired worker takes.
+float Slowness(const WorkerSaveBase& worker)
+{
+	const float hungry = worker.hungryValue <= AppConst::Hunger ? AppConst::ReduceWorkingEfficiency : 0;
+	const float tired = worker.tiredValue <= AppConst::Sleep ? AppConst::ReduceWorkingEfficiency : 0;
+	return 1 + (hungry + tired) / 100;
+}
+
+// The game's day is work for the half of each minute, and for three quarters with overtime.
+double WorkSeconds(const BuildSaveBase& build) { return build.isOpenMustWork ? 45 : 30; }
+
+}
+
+void BuildSaveBase::Init(int id, bool BuildOK)
+{
+	buildID = id;
+	isBuildOk = isOpened = BuildOK;
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
+	if(BuildOK)
+		GetWorkList();
+	else if(row)
+		buildingTime = TimeHelp::GetNowTime().AddSeconds(row->UnlockTime);
+	if(!row) return;
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	const storehouse_Data* const store = storehouse_Manage::GetDataByID(chapter);
+	if(row->BuildType == B_event2_StoreHouse && store && storeLvList.empty())
+		for(const double lock : store->TransportLock)
+		{
+			storeLvList.push_back(lock <= 0 ? 1 : 0);
+			storeOpenList.push_back(true);
+		}
+	if(PlayerDataManager::IsActivity(chapter) && row->EmergencyWork == 1) isOpenMustWork = true;
+}
+
+void BuildSaveBase::GetWorkList(bool)
+{
+	const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + workLv);
+	if(!row) return;
+	const size_t given = row->WorkAreaNum * (PlayerDataManager::GetBuildType(buildID) == B_Live ? 2 : 1);
+	const size_t places = std::max(given, workPeopleList.size()); // nobody loses his place
+	workPeopleList.resize(places);
+	workHaveTimeList.resize(places);
+	workNeedTimeList.resize(places);
+}
+
+// --- Construction and levels --------------------------------------------------------
+
+// Tasks count every building that was finished or has risen.
+void BuildSaveBase::LevelDone()
+{
+	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::BuildUp, buildID, buildLv);
+	if(auto& tasks = PlayerDataManager::warOrderData().vidudodIdadeWarOrderTaskData) tasks->UpdateBuild();
+}
+
+void BuildSaveBase::BuildComplete()
+{
+	if(isBuildOk) return;
+	isBuildOk = true;
+	LevelDone();
+	GetWorkList();
+	NoskLogManager::Instance().LogBuild(buildID);
+}
+
+void BuildSaveBase::StartUpGradeLv()
+{
+	const auto* const row = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + buildLv);
+	isUpIng = true;
+	buildingTime = TimeHelp::GetNowTime().AddSeconds(row ? row->UpgradeTime : 0);
+	isOpened = false;
+}
+
+void BuildSaveBase::UpGradeLvEnd(int addLv)
+{
+	if(!isUpIng) return;
+	isUpIng = false;
+	buildLv += addLv;
+	if(buildID == 1)
+	{
+		if(buildLv >= int(Radarcar_Manage::DataArray().size())) PlayerDataManager::GetCurChapter().radMaxLv = true;
+		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, buildLv);
+	}
+	LevelDone();
+}
+
+void BuildSaveBase::UpGradeSpeedUp(int refreshType)
+{
+	const bool isConstruction = refreshType == 1;
+	if(isConstruction ? isBuildOk : !isUpIng) return;
+	buildingTime = buildingTime.AddMinutes(-AppConst::BuildingScroll);
+	if(!IsTimeOver()) return;
+	if(isConstruction)
+		BuildComplete();
+	else
+		UpGradeLvEnd(1);
+}
+
+void BuildSaveBase::UpGradeWork()
+{
+	++workLv;
+	GetWorkList();
+}
+
+void BuildSaveBase::UpGradeDesign() { ++designLv; }
+
+// --- People -------------------------------------------------------------------------
+
+void BuildSaveBase::AddWorker(int workerId, int index, bool noWork)
+{
+	if(!HasPlace(index)) return;
+	workPeopleList[index] = workerId;
+	WorkerSaveBase* const worker = noWork ? nullptr : PlayerDataManager::GetWorkerDataByID(workerId);
+	if(worker) worker->WorkerToBuild(buildID, index);
+}
+
+void BuildSaveBase::SubWorker(int workId, bool noWork)
+{
+	const auto place = std::ranges::find(workPeopleList, workId);
+	if(place == workPeopleList.end())
+	{
+		Log(Level::Error,
+		    "数据错误，建筑" + std::to_string(buildID) + "里没有id为" + std::to_string(workId) + "的工人");
+		return;
+	}
+	*place = 0;
+	WorkerSaveBase* const worker = noWork ? nullptr : PlayerDataManager::GetWorkerDataByID(workId);
+	if(worker) worker->WorkerToBuild(0, -1);
+}
+
+int BuildSaveBase::GetWorkPeopleNum(bool noSick) const
+{
+	return int(std::ranges::count_if(
+	    workPeopleList, [=](int worker) { return noSick ? WellWorker(worker) != nullptr : worker > 0; }));
+}
+
+bool BuildSaveBase::IsFree(int index) const
+{
+	return HasPlace(index) && workPeopleList[index] < 1 && !GlobeFunction::BuildHaveWorkUnlock(buildID, index);
+}
+
+int BuildSaveBase::GetUnlockWorkerNum() const
+{
+	int open = 0;
+	for(int i = 0; i < int(workPeopleList.size()); ++i) open += !GlobeFunction::BuildHaveWorkUnlock(buildID, i);
+	return open;
+}
+
+// --- Work cycles --------------------------------------------------------------------
+
+void BuildSaveBase::SetWorkNeedTime(int index, double needTime)
+{
+	if(HasPlace(index)) workNeedTimeList[index] = workHaveTimeList[index] = needTime;
+}
+
+void BuildSaveBase::SetWorkHaveTime(int index, double haveTime)
+{
+	if(HasPlace(index)) workHaveTimeList[index] = std::max(haveTime, 0.);
+}
+
+double BuildSaveBase::GetWorkHaveTime(int index) const { return HasPlace(index) ? workHaveTimeList[index] : 0; }
+
+double BuildSaveBase::GetWorkPro(int index) const
+{
+	const double length = HasPlace(index) ? workNeedTimeList[index] : 0;
+	return length > 0 ? (length - workHaveTimeList[index]) / length : 0;
+}
+
+void BuildSaveBase::ResetAllWorkTime() { std::ranges::fill(workHaveTimeList, 0.); }
+
+double BuildSaveBase::GetAllWorkEf() const
+{
+	const double cycle = buildDataHandle::Instance().GetBuildWorkCd(buildID);
+	double sum = 0;
+	for(const int workerId : workPeopleList)
+		if(const WorkerSaveBase* const worker = WellWorker(workerId))
+			sum += WorkSeconds(*this) / (cycle * Slowness(*worker));
+	return sum;
+}
+
+double BuildSaveBase::GetMaxWorkEff() const
+{
+	return WorkSeconds(*this) / buildDataHandle::Instance().GetBuildWorkCd(buildID) * GetUnlockWorkerNum();
+}
+
+// --- Storehouse ---------------------------------------------------------------------
+
+void BuildSaveBase::UpGradeStore(int index)
+{
+	if(index >= 0 && index < int(storeLvList.size())) ++storeLvList[index];
+}
+
+void BuildSaveBase::SetStoreIsSell(int index, bool isOpne)
+{
+	if(index >= 0 && index < int(storeOpenList.size())) storeOpenList[index] = isOpne;
+}
+
+}

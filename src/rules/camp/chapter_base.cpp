@@ -1,0 +1,370 @@
+#include "rules/camp/chapter_base.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/json_manager.h"
+#include "config/map_tables.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/numbers.h"
+#include "host/random.h"
+#include "pending/home.h"
+#include "pending/services.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNewbieID, newbieDic, radMaxLv, toolPeople,
+    addAllPeople, deathNum, eatFoodNum, radIsOpenMin, radIsOpenMax, curPeopleID, satisfaction, isStrike, strikeNum,
+    strikeTime, strikeTalkNum, strikeTalkTime, strikeTalkList, TalkIDList, farmalandWorkerd, wasteSaveNum, wasteDic,
+    repairDic, survivorList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
+    chapterOpenTime, heroChallengeTaskData)
+HOST_FIELDS(ChapterSaveData, activityChapterID, chapterDic)
+
+namespace {
+
+constexpr int Food = 1, RadarCar = 1;
+
+}
+
+ChapterSaveData::ChapterSaveData() { chapterDic[1]; }
+
+void ChapterSaveData::AddChapter(int chapterID)
+{
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(!PlayerDataManager::IsActivity(chapterID)) player.maxChapterID = std::max(player.maxChapterID, chapterID);
+	chapterDic[chapterID].radIsOpenMin = chapterID > 2;
+}
+
+void ChapterSaveData::LateInit()
+{
+	Log("ChapterSaveDataLateInit");
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(!chapterDic.Has(chapter)) AddChapter(chapter);
+	chapterDic[chapter].LateInit();
+}
+
+// --- Completing a loaded record -----------------------------------------------------
+
+void ChapterBase::LateInit()
+{
+	Log("......ChapterBase LateInit........" + std::to_string(buildDic.Size()));
+	DropLostPeople();
+	if(buildDic.Empty()) FoundCamp();
+	EndTimers();
+	SkipGuides();
+	GiveStartItems();
+	GetTimeChallengeData();
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(!PlayerDataManager::IsActivity(chapter))
+	{
+		if(!chapterTaskData) chapterTaskData.emplace();
+		chapterTaskData->LateInit();
+	}
+	if(!heroChallengeTaskData) heroChallengeTaskData.emplace();
+	heroChallengeTaskData->InitData();
+	CatchUpStrike();
+	const BuildSaveBase* const car = buildDic.Find(RadarCar);
+	if(!PlayerDataManager::IsActivity(chapter) && car && car->buildLv >= int(Radarcar_Manage::DataArray().size()))
+		radMaxLv = true;
+}
+
+void ChapterBase::DropLostPeople()
+{
+	for(auto& [id, build] : buildDic)
+		for(int& worker : build.workPeopleList)
+			if(!peopleDic.Has(worker)) worker = 0;
+}
+
+// What costs nothing stands from the start, with people in the beds.
+void ChapterBase::FoundCamp()
+{
+	int model = 1001;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		if(!row.Unlock.empty()) continue;
+		const size_t beds = AddNewBuildSave(row.ID, true).workPeopleList.size();
+		if(row.BuildType == B_Live)
+			for(size_t i = 0; i < beds; ++i) AddNewPeople(model++);
+	}
+}
+
+void ChapterBase::EndTimers()
+{
+	for(auto& [id, build] : buildDic)
+	{
+		if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
+		if(!build.IsTimeOver()) continue;
+		if(build.isBuildOk)
+			build.UpGradeLvEnd(1);
+		else
+			build.BuildComplete();
+	}
+}
+
+void ChapterBase::SkipGuides()
+{
+	constexpr int staffCanteen = 8, canteen = 6;
+	const auto& guides = JsonManager::Get().chapterGuideDic;
+	const auto guide = [&] {
+		const auto found = guides.find(curNewbieID);
+		return found == guides.end() ? nullptr : found->second.front();
+	};
+	const BuildSaveBase* const build = buildDic.Find(canteen);
+	const bool staffed = curNewbieID == staffCanteen && IsHaveBuild(canteen) && build->GetWorkPeopleNum() > 0;
+	if(const auto* const first = guide(); first && staffed) curNewbieID = first->NextGuideID;
+	size_t steps = guides.size(); // a chain that leads back to itself ends here
+	for(const auto* first = guide(); first && (first->GuideType == 0 || !hasGuides) && steps > 0; first = guide())
+	{
+		curNewbieID = first->NextGuideID;
+		--steps;
+	}
+}
+
+void ChapterBase::GiveStartItems()
+{
+	const Chapter_Data* const row = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	if(!isFrist || !row) return;
+	isFrist = false;
+	for(size_t i = 0; i < std::min(row->InitialResources.size(), row->InitialNum.size()); ++i)
+		PlayerDataManager::AddItemNum(row->InitialResources[i], row->InitialNum[i]);
+}
+
+TimeChallengeData& ChapterBase::GetTimeChallengeData()
+{
+	if(!timeChallengeData.exchangeStore) timeChallengeData.Init();
+	return timeChallengeData;
+}
+
+// --- Buildings and people -----------------------------------------------------------
+
+bool ChapterBase::IsHaveBuild(int buildID) const
+{
+	const BuildSaveBase* const build = buildDic.Find(buildID);
+	return build && build->isBuildOk;
+}
+
+BuildSaveBase& ChapterBase::AddNewBuildSave(int buildID, bool isBuildOK)
+{
+	BuildSaveBase& build = buildDic[buildID];
+	build.Init(buildID, isBuildOK);
+	return build;
+}
+
+WorkerSaveBase* ChapterBase::AddNewPeople(int modelId)
+{
+	const PlayerDataManager::Bed bed = PlayerDataManager::GetEmptyBedroom(false);
+	if(bed.bedroom == 0) return nullptr;
+	const int id = curPeopleID++;
+	WorkerSaveBase& worker = peopleDic[id];
+	worker.Init(id, bed.bedroom, bed.index, modelId);
+	buildDic[bed.bedroom].AddWorker(id, bed.index, true);
+	++toolPeople;
+	++addAllPeople;
+	return &worker;
+}
+
+void ChapterBase::AddAllPeople()
+{
+	vector<int> idle;
+	for(const auto& [id, worker] : peopleDic)
+		if(worker.buildID <= 0) idle.push_back(id);
+	auto next = idle.begin();
+	for(auto& [id, build] : buildDic)
+	{
+		const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
+		if(!row || row->IsWork != 1) continue;
+		for(int i = 0; i < int(build.workPeopleList.size()) && next != idle.end(); ++i)
+			if(build.IsFree(i)) build.AddWorker(*next++, i, false);
+	}
+}
+
+void ChapterBase::DeletePeople(int peopleID)
+{
+	const WorkerSaveBase* const worker = peopleDic.Find(peopleID);
+	if(!worker) return;
+	const string who = "数据出错，人员" + std::to_string(peopleID) + "在没建造的";
+	if(BuildSaveBase* const build = buildDic.Find(worker->buildID))
+		build->SubWorker(peopleID, false);
+	else if(worker->buildID > 0)
+		Log(Level::Error, who + "建筑" + std::to_string(worker->buildID) + "中工作");
+	if(BuildSaveBase* const bedroom = buildDic.Find(worker->bedRoomId))
+		bedroom->SubWorker(peopleID, true);
+	else
+		Log(Level::Error, who + "寝室" + std::to_string(worker->bedRoomId) + "中");
+	if(worker->clinicIndex >= 0)
+		for(auto& [id, build] : buildDic)
+			if(PlayerDataManager::GetBuildType(id) == B_medical) build.SubWorker(peopleID, true);
+	peopleDic.Remove(peopleID);
+	--toolPeople;
+}
+
+vector<int> ChapterBase::GetNoIllWorkIDList(bool haveWork) const
+{
+	vector<int> well;
+	for(const auto& [id, worker] : peopleDic)
+		if(!worker.isSick && !worker.isStrike && (!haveWork || worker.buildID >= 1)) well.push_back(id);
+	return well;
+}
+
+// --- Items --------------------------------------------------------------------------
+
+double ChapterBase::AddItemNum(int itemID, double itemNum)
+{
+	double& count = ItemDic[itemID];
+	const double applied = std::max(Round(itemNum, 4), -count);
+	SetItemNum(itemID, count + applied);
+	return applied;
+}
+
+void ChapterBase::SetItemNum(int itemID, double itemNum)
+{
+	double* const count = ItemDic.Find(itemID);
+	if(!count) return;
+	*count = std::max(itemNum, 0.);
+	if(itemID == Food) *count = std::min(*count, double(toolPeople)); // nobody cooks for those who are not there
+}
+
+double ChapterBase::GetItemNum(int itemID) const
+{
+	const double* const count = ItemDic.Find(itemID);
+	return count ? *count : 0;
+}
+
+// --- Strike -------------------------------------------------------------------------
+
+namespace {
+
+int DrawTalk(const vector<int>& talks) { return talks.empty() ? 0 : talks[Random::Int(0, int(talks.size()))]; }
+
+DateTime In(double seconds) { return TimeHelp::GetNowTime().AddSeconds(seconds); }
+
+}
+
+bool ChapterBase::OpenStrike()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(chapter < 3 || PlayerDataManager::IsActivity(chapter) || isStrike) return false;
+	for(auto& [id, worker] : peopleDic)
+		if(!worker.isSick) isStrike = worker.isStrike = true;
+	if(!isStrike) return false;
+	++strikeNum;
+	strikeTime = In(AppConst::StrikeTime * 60);
+	strikeTalkNum = AppConst::NegotiationsTimes;
+	strikeTalkList.clear();
+	TalkIDList.clear();
+	const auto& groups = JsonManager::Get().strikeDic;
+	for(int group = 0; groups.contains(group); ++group) TalkIDList.push_back(DrawTalk(groups.at(group)));
+	return true;
+}
+
+void ChapterBase::StrikeAdvise(int index)
+{
+	--strikeTalkNum;
+	if(strikeTalkTime < TimeHelp::GetNowTime()) strikeTalkTime = In(AppConst::NegotiationsRestore);
+	const auto& groups = JsonManager::Get().strikeDic;
+	const auto group = groups.find(index);
+	if(group != groups.end() && index < int(TalkIDList.size())) TalkIDList[index] = DrawTalk(group->second);
+}
+
+void ChapterBase::CheckAdviseRes()
+{
+	if(!isStrike || strikeTalkNum >= AppConst::NegotiationsTimes) return;
+	if(strikeTalkTime > TimeHelp::GetNowTime()) return;
+	++strikeTalkNum;
+	if(strikeTalkNum < AppConst::NegotiationsTimes) strikeTalkTime = In(AppConst::NegotiationsRestore);
+}
+
+bool ChapterBase::CheckStrike()
+{
+	if(!isStrike || TimeHelp::GetNowTime() < strikeTime) return false;
+	CloseStrike();
+	return true;
+}
+
+void ChapterBase::CloseStrike()
+{
+	isStrike = false;
+	for(auto& [id, worker] : peopleDic) worker.isStrike = false;
+	satisfaction = AppConst::Satisfaction;
+	strikeTalkList.clear();
+	TalkIDList.clear();
+}
+
+// Chances to negotiate also came back while the game was closed.
+void ChapterBase::CatchUpStrike()
+{
+	CheckStrike();
+	const DateTime now = TimeHelp::GetNowTime();
+	if(!isStrike || now < strikeTalkTime) return;
+	const int away = TimeHelp::DiffSecondByTwoDateTime(now, strikeTalkTime);
+	const int more = away / AppConst::NegotiationsRestore;
+	strikeTalkNum = std::min(strikeTalkNum + 1 + more, AppConst::NegotiationsTimes);
+	if(strikeTalkNum < AppConst::NegotiationsTimes)
+		strikeTalkTime = In(AppConst::NegotiationsRestore * (more + 1) - away);
+}
+
+// --- Farm, wasteland, tutorial ------------------------------------------------------
+
+void ChapterBase::ResetFarmland(bool isResetCd)
+{
+	farmalandWorkerd.Clear();
+	if(!isResetCd) return;
+	for(auto& [id, build] : buildDic)
+		if(PlayerDataManager::GetBuildType(id) == B_Farmland) build.ResetAllWorkTime();
+}
+
+void ChapterBase::WasteClear(int wasteID)
+{
+	if(WasteIsCleared(wasteID)) return;
+	const WasteChapter_Data* const row = WasteChapter_Manage::GetDataByID(wasteID);
+	if(row && row->Type >= 3) ++wasteSaveNum;
+	wasteDic.Set(wasteID, 1);
+	NoskLogManager::Instance().LogWaste(wasteID, wasteSaveNum, int(wasteDic.Size()) - wasteSaveNum);
+}
+
+void ChapterBase::WasteRepair(int repairID, int index)
+{
+	vector<int>& parts = repairDic[repairID];
+	if(!Contains(parts, index)) parts.push_back(index);
+}
+
+bool ChapterBase::WasteIsCanRepair(int repairID) const
+{
+	const vector<int>* const parts = repairDic.Find(repairID);
+	const Repair_Data* const row = Repair_Manage::GetDataByID(repairID);
+	return parts && row && !Contains(*parts, -1) && parts->size() >= row->ItemId.size();
+}
+
+bool ChapterBase::WasteIsRepaired(int repairID, int index) const
+{
+	const vector<int>* const parts = repairDic.Find(repairID);
+	return parts && Contains(*parts, index);
+}
+
+void ChapterBase::CompleteNewbie(int newbieID)
+{
+	if(newbieDic.Has(newbieID)) return;
+	newbieDic.Set(newbieID, 1);
+	NoskLogManager::Instance().LogGuide(newbieID);
+}
+
+// --- Poison cloud -------------------------------------------------------------------
+
+int ChapterBase::GetNextOpenTime(int chapterID) const
+{
+	constexpr int cloudGuide = 1028;
+	if(chapterID == AppConst::RampantHaze && newbieDic.Has(cloudGuide)) return AppConst::RampantTimeStart;
+	return Random::IntTo(AppConst::RampantTimeCD[0], AppConst::RampantTimeCD[1]);
+}
+
+void ChapterBase::ChangePoisonTime(int chapterID)
+{
+	if(chapterID == 0) chapterID = PlayerDataManager::GetCurChapterID();
+	if(chapterID < AppConst::RampantHaze || PlayerDataManager::IsActivity(chapterID)) return;
+	if(poisonCloud) poisonIndex = Random::Int(0, 2);
+	poisonOpenTime = (poisonCloud ? AppConst::RampantTime[poisonIndex] : GetNextOpenTime(chapterID)) * 60;
+}
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace TessaryGame {
+
+// What the Lampwagon's defence burns in the current chapter.
+struct Fuel
+{
+	int mode = 0; // 0 off, 1 small, 2 large
+	int item = 0; // which one, also while it is off; 0: the tables have no such level
+	float eachSecond = 0;
+};
+Fuel BurningFuel();
+
+}

@@ -1,0 +1,52 @@
+#include "rules/camp/worker_save_base.h"
+#include "config/app_const.h"
+#include "host/fields.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(WorkerSaveBase, workerId, hungryValue, tiredValue, buildID, buildPos, bedPos, bedRoomId, isSick, isStrike,
+    isHaveEat, modelID, healthValue, hungryCD, tiredCD, illID, clinicIndex, eatTime)
+
+void WorkerSaveBase::Init(int id, int bedID, int index, int model)
+{
+	const bool isActivity = PlayerDataManager::IsActivity();
+	workerId = id;
+	hungryValue = isActivity ? AppConst::Event2InitialHunger : AppConst::InitialHunger;
+	tiredValue = isActivity ? AppConst::Event2InitialSleep : AppConst::InitialSleep;
+	bedRoomId = bedID;
+	bedPos = index;
+	buildPos = clinicIndex = -1;
+	modelID = model;
+}
+
+void WorkerSaveBase::SetSick(bool sick, int illID)
+{
+	isSick = sick;
+	this->illID = sick ? illID : 0;
+	healthValue = 0;
+}
+
+void WorkerSaveBase::SetHaveEat(bool eat)
+{
+	isHaveEat = eat;
+	eatTime = eat ? AppConst::EatTime : 0;
+}
+
+void WorkerSaveBase::AddHungryValue(double add)
+{
+	hungryValue = std::clamp(hungryValue + add, 0., double(AppConst::MaxHunger));
+}
+
+void WorkerSaveBase::AddTiredValue(double add)
+{
+	tiredValue = std::clamp(tiredValue + add, 0., double(AppConst::MaxSleep));
+}
+
+void WorkerSaveBase::WorkerToBuild(int buildID, int workIndex)
+{
+	this->buildID = buildID;
+	buildPos = workIndex;
+}
+
+}

@@ -1,0 +1,20 @@
+#include "rules/globe_events.h"
+#include "host/host.h"
+
+namespace TessaryGame {
+
+GlobeEvents& GlobeFunction::Events() { return Module<GlobeEvents>(); }
+
+void GlobeEvents::EndAtQuit()
+{
+	const auto end = [](auto&... events) { (events.Clear(), ...); };
+	end(AddItemNumEvent, ConsumeDiamondEvent, AddDiamondEvent, ChangeDayNight, ChangeTimeType, RadChangeMin,
+	    RefreshArtifact, RemoveTaskItem, BuildAddWorker, BuildSubWorker, BuildUpEvent, BuildStaffUpdateEvent,
+	    BuildCreateEnd, BonfireOpen, OpenEmergency, BuyItemEvent, GameTopPlane, HideFightUIEffectEvent,
+	    VidudodIdadeUIEffectEvent, LimitedTaskEvent, HazeChangeEvent, AddHeroEvent, GuideFingerEvent,
+	    GuideGotoNextEvent, ClickWasteEvent, ShopBuyMedelEvent, ChapterMapEvent, BeamCameraEvent, GodGunsEvent,
+	    CheckChapterGiftPackEvent, PlayGiftPackCloseEffect, AddScienceEvent, PurchasedGiftPackEvent,
+	    PurchasedDiaryPackEvent, OpenShopBoxEvent, PoisonCloudEvent, sevenDayRefreshDay);
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/data_base.h"
+#include "engine/player_settings.h"
+#include "host/datetime.h"
+#include "host/ordered_map.h"
+
+namespace TessaryGame {
+
+// What belongs to the player rather than to one chapter. Items are changed through PlayerDataManager, which tells the
+// rest of the game.
+struct PlayerData : DataBase, PlayerSettings
+{
+	string gameVersion; // of the app that made the record
+	int curChapterID = 1, maxChapterID = 1;
+	OrderedMap<int, int64_t> ItemDic; // items common to all chapters
+	OrderedMap<int, int> fistOpenActive; // activities whose tutorial was finished once
+	int64_t GameSystemTimeOut = 0; // when it was last saved, in seconds
+	int watchNum = 0; // ads watched to the end
+	DateTime LoginTime; // the first start
+	bool radNoTimeTips = true; // warns when the radar car runs out of fuel
+	DateTime radNoTimeTipsTime; // the day on which the player switched that off
+	OrderedMap<int, int> giftOpenDic;
+	OrderedMap<int, DateTime> giftOpenTimeDic;
+	bool warOrderOpen = false;
+	string playerName;
+	int playerNameNum = 0; // the number in the name
+	OrderedMap<int, int> radarSkinDic;
+	int curUseRadarSkin = 0;
+	OrderedMap<int, int> guideDic; // one-time hints
+
+	PlayerData();
+	void SaveData() override;
+	void Init() override;
+
+	int64_t GetItemNum(int itemID) const;
+	double AddItemNum(int itemID, int64_t itemNum); // what was applied: no count falls below 0
+	void SetItemNum(int itemID, int64_t itemNum);
+	void addWatchNum() { ++watchNum; }
+	int getWatchNum() const { return watchNum; }
+
+	void Fields(FieldList&);
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ordered_map.h"
+
+namespace TessaryGame {
+
+struct RewardInfo // an item and its amount
+{
+	int rewardId = 0;
+	double rewardNum = 0;
+};
+enum class OpenType // whether a grant is also shown
+{
+	OnlyData,
+	DataAndView,
+	OnlyView
+};
+namespace GlobeFunction {
+
+constexpr int firstBox = 100001; // ids from here on are boxes, all others items
+
+// What an item of a table really gives: some stand for minutes of production, others for a draw.
+RewardInfo GetItemNum(int itemID, double itemNum);
+double GetItemMinPro(int itemID); // made each minute, of an item or of what it stands for
+double ExtraMinPro(int itemID); // the same of an activity's extra products
+float GetExtraAddSkill(int itemID); // multiplier of these products, from skills and buffs
+bool IsInfiniteItemId(int itemId); // in the current chapter
+
+// The last production buildings, at most three, and draws among them in which slower ones come more often.
+vector<int> AdBoxBuildList();
+int GetRandBuildID();
+RewardInfo GetRandBuildPro(double itemNum); // minutes of such a building's product
+
+// An index drawn by weight.
+int GetRangeIndexByWeight(const vector<float>& weightArr);
+int GetRangeIndexByWeight(const vector<int>& weightArr);
+
+}
+
+}

@@ -1,0 +1,183 @@
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "config/map_tables.h"
+#include "host/random.h"
+#include "pending/fight.h"
+#include "pending/heroes.h"
+#include "pending/logistic.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+namespace {
+
+enum ItemType_Enum
+{
+	IE_HeroExp = 1003,
+	IE_ScienceNum = 1008,
+	IE_MeritPoints = 7005,
+	IE_Honor = 7006,
+	IE_ToyPoints = 7016,
+	IE_HeroHeart = 7017,
+	IE_ToyResSkillCard = 7020,
+	IE_ToyMoreSkillCard = 7024,
+	IE_RandSkillCard = 7034,
+	IE_10MinRand = 7035,
+	IE_60MinRand = 7036
+};
+
+const BuildChapter_Data* FirstProducer()
+{
+	const auto& rows = BuildChapter_Manage::DataArray();
+	const auto found = std::ranges::find(rows, 1, &BuildChapter_Data::DataStatistics);
+	return found == rows.end() ? nullptr : &*found;
+}
+
+}
+
+// --- What an item stands for ------------------------------------------------------
+
+RewardInfo GlobeFunction::GetItemNum(int itemID, double itemNum)
+{
+	switch(itemID)
+	{
+	case IE_10MinRand: return GetRandBuildPro(10);
+	case IE_60MinRand: return GetRandBuildPro(60);
+	case IE_RandSkillCard: return {Random::IntTo(IE_ToyResSkillCard, IE_ToyMoreSkillCard), itemNum};
+	}
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	if(!item || item->ResourceType <= 0) return {itemID, itemNum};
+	return {item->ResourceType, itemNum * GetItemMinPro(item->ResourceType)};
+}
+
+double GlobeFunction::GetItemMinPro(int itemID)
+{
+	constexpr int ScienceOutput = 101;
+	const Item_Data* item = Item_Manage::GetDataByID(itemID);
+	if(item && item->ResourceType > 0) item = Item_Manage::GetDataByID(itemID = item->ResourceType);
+	if(item && item->IsBuildOutput == 1) return PlayerDataManager::ItemProduct(itemID, true, true);
+	switch(itemID)
+	{
+	case IE_MeritPoints:
+	{
+		const EventSceneManager* const event = EventSceneManager::Instance();
+		return event ? event->StoreScoreMinPro() : 0;
+	}
+	case IE_ScienceNum:
+	{
+		const float bonus = float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceOutput));
+		return float(AppConst::TechnologyOutput) * (1 + bonus / 100);
+	}
+	case IE_HeroExp: return double(PlayerDataManager::checkPointSaveData().GetBeginHangUPExpCheckPoint());
+	case IE_Honor:
+	case IE_ToyPoints:
+	case IE_HeroHeart: return ExtraMinPro(itemID);
+	default: return 0;
+	}
+}
+
+double GlobeFunction::ExtraMinPro(int itemID)
+{
+	double sum = 0;
+	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+	{
+		const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
+		if(!build.isBuildOk || !row || row->ExtraProId != itemID) continue;
+		const double decoration =
+		    row->DecorationMultiplier == 1 ? buildDataHandle::Instance().GetBuildDesignAdd(id) : 1;
+		sum += decoration * build.GetMaxWorkEff() * double(row->ExtraProNum) * GetExtraAddSkill(itemID);
+	}
+	return sum;
+}
+
+float GlobeFunction::GetExtraAddSkill(int itemID)
+{
+	const auto bonus = [](int skill, int buff) {
+		return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType(skill)) *
+		    LogisticBaseManager::GetBuffBoost(GameBuffType(buff));
+	};
+	switch(itemID)
+	{
+	case IE_HeroHeart: return bonus(2002, 1007);
+	case IE_ToyPoints: return bonus(2003, 1008);
+	case IE_Honor: return bonus(1002, 1005);
+	default: return 1;
+	}
+}
+
+bool GlobeFunction::IsInfiniteItemId(int itemId)
+{
+	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	return chapter && Contains(chapter->UnlimitedResources, itemId);
+}
+
+// --- Draws ------------------------------------------------------------------------
+
+vector<int> GlobeFunction::AdBoxBuildList()
+{
+	constexpr size_t most = 3;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const auto& rows = BuildChapter_Manage::DataArray();
+	vector<int> builds;
+	for(auto row = rows.rbegin(); row != rows.rend() && builds.size() < most; ++row)
+		if(row->DataStatistics == 1 && chapter.IsHaveBuild(row->ID)) builds.push_back(row->ID);
+	return builds;
+}
+
+int GlobeFunction::GetRandBuildID()
+{
+	const vector<int> builds = AdBoxBuildList();
+	vector<float> weights;
+	for(const int build : builds)
+	{
+		const float production = float(buildDataHandle::Instance().GetBuildProduction(build, false));
+		weights.push_back(production > 0 ? 1 / production : 0);
+	}
+	return builds.empty() ? 0 : builds[size_t(GetRangeIndexByWeight(weights))];
+}
+
+// While nothing that produces is built, the chapter's first product counts at the output of its first level.
+RewardInfo GlobeFunction::GetRandBuildPro(double itemNum)
+{
+	const int build = GetRandBuildID();
+	const BuildChapter_Data* const row = build ? BuildChapter_Manage::GetDataByID(build) : FirstProducer();
+	if(!row) return {};
+	return {row->OutputResources, PlayerDataManager::ItemProduct(row->OutputResources, true, build == 0) * itemNum};
+}
+
+namespace {
+
+template<class Weight>
+int IndexAt(const vector<Weight>& weights, Weight drawn)
+{
+	Weight sum = 0;
+	for(size_t i = 0; i < weights.size(); ++i)
+		if((sum += weights[i]) > drawn) return int(i);
+	return 0;
+}
+
+template<class Weight>
+Weight Sum(const vector<Weight>& weights)
+{
+	Weight sum = 0;
+	for(const Weight weight : weights) sum += weight;
+	return sum;
+}
+
+}
+
+int GlobeFunction::GetRangeIndexByWeight(const vector<float>& weightArr)
+{
+	return IndexAt(weightArr, Random::Float(0, Sum(weightArr)));
+}
+
+int GlobeFunction::GetRangeIndexByWeight(const vector<int>& weightArr)
+{
+	return IndexAt(weightArr, Random::Int(0, Sum(weightArr)));
+}
+
+}

@@ -1,0 +1,68 @@
+#include "rules/time_data.h"
+#include "config/map_tables.h"
+#include "engine/time_help.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "host/parse.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(TimeBase, GameSystemOpenTime, GameSystemTimeOut, allTime)
+HOST_FIELDS(TimeData, timeDir)
+
+float HoursOfDay(string_view time)
+{
+	int64_t hours = 0, minutes = 0;
+	const size_t colon = time.find(':');
+	if(colon == string_view::npos || !ParseNumber(time.substr(0, colon), hours) ||
+	    !ParseNumber(time.substr(colon + 1), minutes))
+		Log(Level::Error, "no time of day: " + string(time));
+	return float(hours) + float(minutes) / 60;
+}
+
+string TimeOfDay(int64_t gameSeconds)
+{
+	const int hour = int(gameSeconds / 3600 % 24), minute = int(gameSeconds / 60 % 60);
+	return TimeHelp::GetNumberWithZero(hour) + ":" + TimeHelp::GetNumberWithZero(minute);
+}
+
+void TimeBase::Open()
+{
+	const int64_t now = TimeHelp::GetNowTime().ticks;
+	int64_t opened = 0;
+	if(GameSystemTimeOut == 0) GameSystemTimeOut = now;
+	if(!ParseNumber(GameSystemOpenTime, opened)) GameSystemOpenTime = std::to_string(now);
+}
+
+int64_t TimeBase::GetGameSystemTime(int chapterID, DateTime at) const
+{
+	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(chapterID);
+	const int64_t start = chapter ? std::lround(HoursOfDay(chapter->StartTime) * 60) * 60 : 0;
+	int64_t opened = at.ticks;
+	ParseNumber(GameSystemOpenTime, opened);
+	return start + int64_t(TimeHelp::DiffSecondByTwoDateTime(at, DateTime(opened))) * gameSecondsPerSecond;
+}
+
+int64_t TimeData::GetGameSystem(bool nowOrSystemOut) const
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	const TimeBase* const time = timeDir.Find(chapter);
+	if(!time) return 0;
+	return time->GetGameSystemTime(
+	    chapter, nowOrSystemOut ? TimeHelp::GetNowTime() : DateTime(time->GameSystemTimeOut));
+}
+
+DateTime TimeData::GetSystemTimeOut() const
+{
+	const TimeBase* const time = timeDir.Find(PlayerDataManager::GetCurChapterID());
+	return time ? DateTime(time->GameSystemTimeOut) : DateTime();
+}
+
+void TimeData::SaveChapterTime(int chapterID)
+{
+	Log("........保存章节时间...." + std::to_string(chapterID));
+	if(TimeBase* const time = timeDir.Find(chapterID)) time->GameSystemTimeOut = TimeHelp::GetNowTime().ticks;
+}
+
+}

@@ -1,0 +1,20 @@
+#include "rules/tutorial.h"
+#include "host/host.h"
+
+namespace TessaryGame {
+
+namespace {
+
+struct State
+{
+	int guide = 0;
+	bool stopped = false;
+};
+
+}
+
+int& ShownGuide() { return host::Module<State>().guide; }
+
+bool& GlobeFunction::isStopChapter() { return host::Module<State>().stopped; }
+
+}

@@ -1,0 +1,146 @@
+#include "start/game_engine_interface_manager.h"
+#include "config/app_const.h"
+#include "config/json_manager.h"
+#include "engine/area.h"
+#include "engine/music_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/tag_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/chapter_over.h"
+#include "game/globe_function.h"
+#include "game/panels/camp.h"
+#include "game/panels/home.h"
+#include "game/panels/logistic.h"
+#include "home/offline_handle.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "map/world/capter_camera_set.h"
+#include "pending/events.h"
+#include "pending/services.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(GameEngineInterfaceManager)
+
+namespace {
+
+constexpr int RadarCar = 1;
+
+bool IsGuidePending()
+{
+	return JsonManager::Get().chapterGuideDic.contains(PlayerDataManager::GetCurChapter().curNewbieID);
+}
+
+// Gifts that wait for something of a chapter: a building that is not there yet, or one at its first level.
+struct GiftRow
+{
+	int firstChapter, lastChapter, building;
+	bool firstLevel;
+	int gift;
+};
+constexpr GiftRow gifts[]{
+    {2, 2, 15, false, 1014},
+    {2, 2, 2, true, 1017},
+    {2, 2, 16, false, 1018},
+    {3, 3, 17, false, 1010},
+    {3, 3, 18, false, 1001001},
+    {3, 3, 20, false, 10001001},
+    {4, 999, RadarCar, true, 1012},
+};
+
+}
+
+// --- A chapter begins -------------------------------------------------------------
+
+void GameEngineInterfaceManager::StartGame()
+{
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicBG("gamebackground");
+	const int id = PlayerDataManager::GetCurChapterID();
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(chapter.satisfaction < 0) chapter.satisfaction = AppConst::Satisfaction;
+	OpenMainPanel(id);
+	ShowLog(false);
+	CheckNewbie();
+	GlobeFunction::OfflineHandle(true);
+	if(!PlayerDataManager::IsActivity(id))
+	{
+		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
+		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, car ? car->buildLv : 0);
+	}
+	OfferGifts(id);
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(player.maxChapterID > 3) player.warOrderOpen = true;
+	const bool hasPoisonCloud = id >= AppConst::RampantHaze && !PlayerDataManager::IsActivity(id);
+	if(!IsGuidePending() && hasPoisonCloud && chapter.poisonOpenTime <= 0) chapter.ChangePoisonTime();
+	NoskLogManager::Instance().ChapterActivate(id, true);
+}
+
+void GameEngineInterfaceManager::OpenMainPanel(int chapter)
+{
+	if(!PlayerDataManager::IsActivity(chapter)) return UIMgr::ShowPanel<HomePagePanel>();
+	SkipKnownTutorial(chapter);
+	UIMgr::ShowPanel<LogisticMainUI>();
+}
+
+// Whoever has finished an activity's tutorial once does not see it again.
+void GameEngineInterfaceManager::SkipKnownTutorial(int activity)
+{
+	constexpr int FirstParcelYard = 1002, ParcelYardHint = 9001;
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(player.fistOpenActive.Has(activity))
+		while(IsGuidePending()) ++PlayerDataManager::GetCurChapter().curNewbieID;
+	if(activity == FirstParcelYard && !player.guideDic.Has(ParcelYardHint)) player.guideDic.Set(ParcelYardHint, 1);
+}
+
+void GameEngineInterfaceManager::OfferGifts(int chapter)
+{
+	for(const GiftRow& row : gifts)
+	{
+		if(chapter < row.firstChapter || chapter > row.lastChapter) continue;
+		const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(row.building);
+		if(!build || (row.firstLevel && build->buildLv <= 1)) GlobeFunction::GiftOpenCheck(row.gift, 0);
+	}
+}
+
+void GameEngineInterfaceManager::CheckNewbie()
+{
+	const int id = PlayerDataManager::GetCurChapterID();
+	const int guide = PlayerDataManager::GetCurChapter().curNewbieID;
+	const bool isFirstEntry = guide == 1 && id > 1 && !PlayerDataManager::IsActivity(id);
+	if(isFirstEntry)
+	{
+		if(id == 2) NoskLogManager::Instance().ChapterStart(4);
+		if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->SetInitCamera();
+		UIMgr::ShowPanel<ChapterSwitchingPanel>(ChapterChangeData(id));
+	}
+	else if(IsGuidePending())
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+	SceneDataManager* const scene = SceneDataManager::Instance();
+	if(scene && std::exchange(scene->isHaveGuide, false)) UIMgr::ShowPanel<GuidePanel>();
+	GlobeFunction::ChapterIsOver();
+}
+
+void GameEngineInterfaceManager::ReloadGame() { ScenePoolManager::Instance().DespawnAll(); }
+
+// --- Taps on the map --------------------------------------------------------------
+
+namespace {
+
+void Find(vector<GameArea::Touch> GameArea::*touches, Object& thing)
+{
+	for(const GameArea& area : Areas())
+		for(const GameArea::Touch& touch : area.*touches)
+			if(thing.tag == TagManager::GetTag(touch.tag)) return touch.act(thing);
+}
+
+}
+
+void GameEngineInterfaceManager::HandleCompareTag(Object& hitTrans) { Find(&GameArea::taps, hitTrans); }
+
+void GameEngineInterfaceManager::HandleDown(Object& hitTrans) { Find(&GameArea::presses, hitTrans); }
+
+}

@@ -1,0 +1,184 @@
+#include "start/scene_loading_manager.h"
+#include "config/local_json_data_loader.h"
+#include "engine/area.h"
+#include "engine/auto_mach_canvas_scaler.h"
+#include "engine/game_manager.h"
+#include "engine/language_manager.h"
+#include "engine/load_bar.h"
+#include "engine/music_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "host/device.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "pending/services.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_data.h"
+#include "rules/time_manager.h"
+#include "start/game_engine_interface_manager.h"
+#include "start/save_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(SceneLoadingManager, loadImage, anim, versionTxt)
+
+namespace {
+
+// A copy of one of the objects that live as long as the game.
+Object* MakeKept(string_view name)
+{
+	const Asset<Object> original = Load<Object>(name, name);
+	if(!original) return nullptr;
+	Object& copy = Copy(*original);
+	copy.name = name;
+	KeepAcrossScenes(copy);
+	return &copy;
+}
+
+void LoadPlayer()
+{
+	PlayerDataManager().InitPlayerData();
+	NoskLogManager::Instance().LogLogin();
+	Log("加载和初始化玩家数据");
+}
+
+void MakeUiRoot()
+{
+	MakeKept("UIRoot");
+	if(AutoMachCanvasScaler* const scaler = AutoMachCanvasScaler::Instance()) scaler->Init();
+	Log("初始化UI完成");
+}
+
+void MakeManager()
+{
+	Object* const object = MakeKept("Manager");
+	if(GameManager* const manager = GameManager::Instance(); manager && object)
+	{
+		manager->Init();
+		manager->engineInterfaceManager = object->Get<GameEngineInterfaceManager>();
+	}
+	Log("初始化引擎完成");
+}
+
+void LoadAssetsAndTables()
+{
+	const GameManager* const manager = GameManager::Instance();
+	AssetManager::CreateAssetManager(manager ? manager->LoadMode : AssetLoadMode::AssetBundleMode);
+	LocalJsonDataLoader::LoadTables(PlayerDataManager::GetCurChapterID());
+	PlayerDataManager::chapterSaveData().LateInit();
+	PlayerDataManager::timeData().OpenChapterGameSystemTime(PlayerDataManager::GetCurChapterID());
+	Log("资源加载器初始化");
+}
+
+void StartPanels()
+{
+	UIMgr::Init();
+	if(AutoMachCanvasScaler* const scaler = AutoMachCanvasScaler::Instance()) scaler->Init();
+	Log("初始化UIMgr");
+}
+
+void StartMusic()
+{
+	if(MusicManager* const music = MusicManager::Instance())
+	{
+		music->Init();
+		music->PlayMusicBG("gamebackground");
+	}
+	Log("初始化播放器");
+}
+
+void LoadWords()
+{
+	LanguageManager::InitLanguage();
+	Log("初始化语言环境");
+}
+
+void StartSaving()
+{
+	if(SaveManager* const saves = SaveManager::Instance()) saves->Init();
+	GameManager::isInit() = true;
+	Log("初始化数据保存");
+}
+
+void MakeGameData()
+{
+	MakeKept("GameManager");
+	Log("添加游戏数据管理类");
+}
+
+void StartClocks()
+{
+	Log("数据初始化");
+	for(const GameArea& area : Areas())
+		if(area.gameStarts) area.gameStarts();
+	if(TimeManager* const time = TimeManager::Instance()) time->StartChapter();
+}
+
+}
+
+void SceneLoadingManager::Created()
+{
+	LoadScene();
+	if(versionTxt) versionTxt->Set("v" + AppVersion());
+}
+
+void SceneLoadingManager::LoadScene()
+{
+	if(GameManager::isInit())
+		GameSceneManager::StartClock(PlayerDataManager::GetCurChapterID());
+	else
+		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic, LoadWords,
+		    StartSaving, MakeGameData, StartClocks};
+	Run([this] { return RunInit(); });
+}
+
+Routine SceneLoadingManager::RunInit()
+{
+	for(size_t next = 0; curLoadedValue < 100;)
+	{
+		if(next < actions.size())
+		{
+			curLoadedValue += 2;
+			actions[next++]();
+			Log("进度条为：" + Shortest(curLoadedValue));
+		}
+		else
+		{
+			curLoadedValue += 3;
+			if(curLoadedValue >= 99.99f)
+			{
+				curLoadedValue = 100;
+				EnterGame();
+			}
+		}
+		if(loadImage && anim) SetLoadRate(*loadImage, *anim, curLoadedValue / 100);
+		co_await NextFrame();
+	}
+}
+
+bool& SceneLoadingManager::IsNoticeAccepted()
+{
+	struct State
+	{
+		bool accepted = true; // until the notice popup says otherwise
+	};
+	return Module<State>().accepted;
+}
+
+void SceneLoadingManager::EnterGame()
+{
+	if(entered || curLoadedValue < 100 || !IsNoticeAccepted()) return;
+	entered = true;
+	InitAllSDK();
+	host::LoadScene(GameSceneManager::GetCurSceneName());
+}
+
+void SceneLoadingManager::InitAllSDK()
+{
+	AnalyticsSDKManager::Instance().Init();
+	AppEventsSDKManager::Instance().Init();
+	AdMediationManager::Instance().Init();
+}
+
+}

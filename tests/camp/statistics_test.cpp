@@ -1,0 +1,51 @@
+// The panel of the chapter's economy, and its map of deliveries.
+#include "camp/people/produce_map.h"
+#include "host/ui.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include "tests/rules/camp.h"
+#include <set>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+TEST(ProduceMapTest, BuildingsStandBelowTheirSuppliersAndNotInEachOthersWay)
+{
+	for(const int chapter : {1, 2, 3, 4, 5, 1002, 1003})
+	{
+		const Camp camp(chapter);
+		const ProduceMap map = ProduceMap::Arrange();
+		EXPECT_FALSE(map.places.empty()) << chapter;
+		for(const auto& [from, to] : map.links)
+			EXPECT_LT(map.places[size_t(from)].line, map.places[size_t(to)].line) << chapter;
+		std::set<std::pair<int, float>> taken;
+		for(const ProduceMap::Place& place : map.places)
+		{
+			EXPECT_TRUE(taken.emplace(place.line, place.across).second) << chapter;
+			EXPECT_LE(std::abs(place.across), 2.5f) << "chapter " << chapter << " is too wide for a phone";
+		}
+	}
+}
+
+TEST(StatisticsTest, TellsWhatIsShort)
+{
+	Game game;
+	game.Start();
+	for(const int building : {4, 5, 6, 8, 9}) Data::GetCurChapter().AddNewBuildSave(building, true);
+	game.Tap("HomePagePanel/statisticsBtn");
+	game.Wait(1);
+	game.Save("statistics.png");
+	EXPECT_TRUE(game.Find("mealNeed/warning"));
+	constexpr int Meals = 1;
+	Data::AddItemNum(Meals, Data::GetCurChapter().toolPeople);
+	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(1));
+	game.Wait(2);
+	game.Save("deliveries.png");
+	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(0));
+	game.Wait(.5f);
+	EXPECT_TRUE(game.Find("mealNeed/fine"));
+	EXPECT_FALSE(game.Find("mealNeed/warning"));
+	const auto rows = game.Find("StatisticsPanel/resources")->FindBelow("content")->Children();
+	EXPECT_EQ(std::ranges::count_if(rows, &host::Object::IsShown), 3) << "logs, firewood, tools; greens stand above";
+}

@@ -1,0 +1,292 @@
+// The way into the game and through its scenes, as a player goes it.
+#include "config/item_tables.h"
+#include "engine/game_manager.h"
+#include "engine/game_path.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/serializ_help.h"
+#include "game/game_scene_manager.h"
+#include "host/device.h"
+#include "host/json.h"
+#include "host/scene.h"
+#include "pending/heroes.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+#include "rules/time_data.h"
+#include "rules/time_manager.h"
+#include "start/scene_loading_manager.h"
+#include "tests/harness.h"
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+vector<string> Steps(const Game& game)
+{
+	vector<string> steps;
+	for(const string& line : game.Log())
+		if(line.starts_with("进度条为：")) steps.push_back(line.substr(line.rfind("：") + 3));
+	return steps;
+}
+
+// Only the first bytes of a file can be written while this lives.
+struct FullDisk
+{
+	rlimit before;
+	FullDisk()
+	{
+		getrlimit(RLIMIT_FSIZE, &before);
+		signal(SIGXFSZ, SIG_IGN);
+		const rlimit full{16, before.rlim_max};
+		setrlimit(RLIMIT_FSIZE, &full);
+	}
+	~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+};
+
+bool IsInChapter(int chapter) { return ActiveScene() == "Capter_" + std::to_string(chapter); }
+
+}
+
+TEST(StartTest, TenStepsThenTheBarThenTheChapter)
+{
+	Game game;
+	game.Start();
+	EXPECT_EQ(Steps(game), (vector<string>{"2", "4", "6", "8", "10", "12", "14", "16", "18", "20"}));
+	const char* const order[]{"加载和初始化玩家数据", "初始化UI完成", "初始化引擎完成", "资源加载器初始化",
+	    "初始化UIMgr", "初始化播放器", "初始化语言环境", "初始化数据保存", "添加游戏数据管理类", "数据初始化"};
+	size_t at = 0;
+	for(const string& line : game.Log())
+		if(at < std::size(order) && line == order[at]) ++at;
+	EXPECT_EQ(at, std::size(order)) << "the log stops before " << order[std::min(at, std::size(order) - 1)];
+	EXPECT_TRUE(IsInChapter(1));
+	EXPECT_LE(Time::RealNow(), 39 * Time::frame) << "37 frames of the bar, one to change the scene, one in it";
+}
+
+TEST(StartTest, NobodyEntersBeforeTheNoticeIsAcceptedNorTwice)
+{
+	Game game;
+	game.Start();
+	SceneLoadingManager::IsNoticeAccepted() = false;
+	GameSceneManager::Instance()->ReloadGame();
+	game.Wait(3);
+	ASSERT_EQ(ActiveScene(), "Loading");
+	SceneLoadingManager::IsNoticeAccepted() = true;
+	SceneLoadingManager::Instance()->EnterGame();
+	SceneLoadingManager::Instance()->EnterGame();
+	game.Wait(.1f);
+	EXPECT_TRUE(IsInChapter(1));
+	EXPECT_EQ(Steps(game).size(), 10u) << "a reload repeats no step";
+}
+
+// A save has to survive whatever happens to its files, and the log says what was used.
+TEST(SaveTest, TheNewestStateThatWasEverWholeComesBack)
+{
+	struct Case
+	{
+		const char* accident;
+		std::function<void(const string& main, const string& backup)> happens;
+		int diamonds;
+		const char* says;
+	};
+	const auto cut = [](const string& file) {
+		std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+	};
+	const Case cases[]{
+	    {"nothing", [](const string&, const string&) {}, 20, ""},
+	    {"a write that was killed", [](const string& main, const string&) { std::ofstream(main + "~") << "{\"ItemD"; },
+	        20, ""},
+	    {"a cut main file", [&](const string& main, const string&) { cut(main); }, 10,
+	        "失败，数据失败,尝试加载备份存档"},
+	    {"a lost main file", [](const string& main, const string&) { std::filesystem::remove(main); }, 10,
+	        "失败,文件不存在,尝试加载备份存档"},
+	    {"two broken files",
+	        [&](const string& main, const string& backup) {
+		        cut(main);
+		        cut(backup);
+	        },
+	        0, "BackUpPlayerData.json数据失败"},
+	};
+	for(const Case& one : cases)
+	{
+		Game game;
+		game.Start();
+		Data::g_playerData().SetItemNum(1001, 10);
+		Data::SaveBackUpData();
+		Data::g_playerData().SetItemNum(1001, 20);
+		Data::SaveData();
+		game.Kill();
+		one.happens(game.folder + "PlayerData.json", game.folder + "BackUpPlayerData.json");
+		game.Start();
+		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), one.diamonds) << one.accident;
+		EXPECT_TRUE(game.Logged(one.says)) << one.accident;
+	}
+}
+
+TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
+{
+	Game game;
+	game.Start();
+	Data::g_playerData().SetItemNum(1001, 10);
+	Data::SaveData();
+	Data::g_playerData().SetItemNum(1001, 20);
+	{
+		const FullDisk full;
+		Data::SaveData();
+	}
+	EXPECT_TRUE(game.Logged("保存"));
+	game.Kill();
+	game.Start();
+	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+}
+
+// All files of a save belong together: what was paid is in one, what was bought in another.
+TEST(SaveTest, ASaveThatWasKilledHalfwayIsFinishedAtTheNextStart)
+{
+	Game game;
+	game.Start();
+	Data::g_playerData().SetItemNum(1001, 10);
+	Data::heroSaveData().GainHero(1003, false, 1);
+	const string paid = ToJson(Data::g_playerData()), bought = ToJson(Data::heroSaveData());
+	game.Kill();
+	std::ofstream(game.folder + "Saves.next") << "PlayerData.json\n"
+	                                          << paid << "\nHeroSaveData.json\n"
+	                                          << bought << "\n";
+	game.Start();
+	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1003));
+	EXPECT_FALSE(Files::Exists(game.folder + "Saves.next"));
+}
+
+TEST(SaveTest, OldSavesKeepTheDefaultsOfNewMembers)
+{
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":1,"playerName":"Hero_512","Gone":[1]})";
+	game.Start();
+	const PlayerData& player = Data::g_playerData();
+	EXPECT_EQ(player.playerName, "Hero_512");
+	EXPECT_TRUE(player.soundType);
+	EXPECT_EQ(player.gameLauguage, 2);
+}
+
+TEST(SaveTest, RecordsCanBeKeptInAFilePlainOrScrambled)
+{
+	Game game;
+	game.Start();
+	const string plain = game.folder + "plain", scrambled = game.folder + "scrambled";
+	const vector<string> words{"lamp", "灯"};
+	SerializHelp::SerializeFileWhitoutEncrypt(plain, words);
+	SerializHelp::SerializeFileWhitEncrypt(scrambled, words);
+	EXPECT_EQ(SerializHelp::DeserializeFileToObjWhitoutEncrypt<vector<string>>(plain), words);
+	EXPECT_EQ(SerializHelp::DeserializeFileToObjWithEncrypt<vector<string>>(scrambled), words);
+	EXPECT_EQ(Files::Read(scrambled)->find("lamp"), string::npos);
+	EXPECT_FALSE(SerializHelp::DeserializeFileToObjWhitoutEncrypt<PlayerData>(game.folder + "nothing"));
+	EXPECT_TRUE(game.Logged("读取PlayerData数据失败:"));
+}
+
+TEST(SaveTest, SavesOnItsTimersAndWhenThePlayerLeaves)
+{
+	Game game;
+	game.Start();
+	const auto saved = [&](const string& file) {
+		const auto text = Files::Read(game.folder + file);
+		return text && text->find("\"1001\":77") != string::npos;
+	};
+	Data::g_playerData().SetItemNum(1001, 77);
+	game.Wait(58);
+	EXPECT_FALSE(saved("PlayerData.json"));
+	game.Wait(3);
+	EXPECT_TRUE(saved("PlayerData.json"));
+	EXPECT_TRUE(saved("BackUpPlayerData.json"));
+
+	Data::g_playerData().playerName = "Ida";
+	game->SetFocus(false);
+	EXPECT_NE(Files::Read(game.folder + "PlayerData.json")->find("Ida"), string::npos);
+}
+
+TEST(AwayTest, MoreThanFiveMinutesLoadTheGameAgain)
+{
+	for(const auto& [seconds, reloads] : {std::pair(300, false), std::pair(301, true)})
+	{
+		Game game;
+		game.Start();
+		Data::GetCurChapter().curNewbieID = -1;
+		const int64_t left = DateTime::Now().ticks;
+		game.Leave(seconds);
+		game.Wait(.1f);
+		EXPECT_EQ(ActiveScene() == "Loading", reloads) << seconds;
+		EXPECT_EQ(Data::OfflineState().isShowoffLin, reloads);
+		if(!reloads) continue;
+		EXPECT_EQ(Data::timeData().GetSystemTimeOut().ticks, left) << "the whole absence counts";
+		EXPECT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
+		EXPECT_TRUE(SceneDataManager::Instance()->saveTime);
+	}
+}
+
+// As after a change of the language: no time is paid, but the day has gone on.
+TEST(AwayTest, TheClockShowsTheRightTimeAfterTheGameHasLoadedAgain)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	game.Leave(200);
+	GameSceneManager::Instance()->ReloadGame();
+	game.Wait(.1f);
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
+	EXPECT_NEAR(double(TimeManager::Instance()->sec), double(Data::timeData().GetGameSystem(true)), 240);
+}
+
+TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)
+{
+	Game game;
+	game.Start();
+	GameSceneManager& scenes = *GameSceneManager::Instance();
+	const auto jump = [&](int chapter, int to) {
+		scenes.JumpToChapter(chapter);
+		game.Wait(.1f);
+		EXPECT_EQ(ActiveScene(), "JumpScene");
+		game.Save("jump.png");
+		EXPECT_TRUE(game.WaitFor([&] { return IsInChapter(to); }, 10)) << to;
+		EXPECT_EQ(Data::GetCurChapterID(), to);
+	};
+	jump(2, 2);
+	jump(1002, 1002);
+	EXPECT_EQ(Data::g_playerData().curChapterID, 2);
+	jump(0, 2);
+	EXPECT_EQ(SceneDataManager::Instance()->curActiveSceneID, 0);
+}
+
+TEST(MusicTest, ATrackWantedWhileMusicIsOffStartsWhenItIsSwitchedOn)
+{
+	Game game;
+	game.Start();
+	MusicManager& music = *MusicManager::Instance();
+	EXPECT_EQ(music.BackgroundUrl(), "gamebackground");
+	music.PauseBG();
+	music.PlayMusicBG("fightgamebackground");
+	EXPECT_EQ(music.BackgroundUrl(), "gamebackground");
+	EXPECT_FALSE(MusicPlays());
+	music.ResumBG();
+	EXPECT_EQ(music.BackgroundUrl(), "fightgamebackground");
+	EXPECT_TRUE(MusicPlays());
+}
+
+TEST(AuthorTest, TablesAndTextsCanBeReadAsFiles)
+{
+	Game game;
+	game.Start();
+	GameManager::Instance()->LoadMode = AssetLoadMode::EditorMode;
+	EXPECT_TRUE(Files::Exists(GamePath::Authoring(GamePath::jsonGameDatasRootDir) + "Item.txt"));
+	GameSceneManager::Instance()->JumpToChapter(3);
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(3); }, 10));
+	EXPECT_TRUE(Task_Manage::GetDataByID(3001)) << "the tasks of chapter 3";
+	LanguageManager::LoadLanguage("DE");
+	EXPECT_EQ(LanguageManager::GetTranstion(84, 1), "Schlafen");
+}
