@@ -113,6 +113,17 @@ string ErrorText(zip_error_t& error)
 	return text;
 }
 
+// Reads one file of a bundle. Gives what is wrong with it, or nothing.
+string ReadFile(zip_t* archive, zip_uint64_t number, const zip_stat_t& entry, zip_uint64_t room, string& content)
+{
+	if(entry.size > room) return "is too large";
+	content.resize(entry.size);
+	zip_file_t* const file = zip_fopen_index(archive, number, 0);
+	if(file && zip_fread(file, content.data(), entry.size) == zip_int64_t(entry.size) && zip_fclose(file) == 0)
+		return {};
+	return string("is broken: ") + zip_strerror(archive);
+}
+
 // Reads all files of a bundle, so that no file stays open.
 BundlePointer Read(const string& path)
 {
@@ -133,19 +144,18 @@ BundlePointer Read(const string& path)
 	}
 
 	auto bundle = std::make_shared<Bundle>();
-	for(zip_int64_t i = 0; i < zip_get_num_entries(archive, 0); ++i)
+	zip_uint64_t room = 100'000'000; // the game's largest has 5 MB, a broken or foreign one may claim anything
+	zip_stat_t entry;
+	for(zip_uint64_t i = 0; zip_stat_index(archive, i, 0, &entry) == 0; ++i)
 	{
-		zip_stat_t entry;
-		zip_file_t* file = zip_stat_index(archive, i, 0, &entry) == 0 ? zip_fopen_index(archive, i, 0) : nullptr;
-		string content(file ? entry.size : 0, 0);
-		const bool whole = file && zip_fread(file, content.data(), content.size()) == zip_int64_t(content.size()) &&
-		    zip_fclose(file) == 0;
-		if(!whole)
+		const string name = entry.name;
+		string content;
+		if(const string fault = ReadFile(archive, i, entry, room, content); !fault.empty())
 		{
-			Log(Level::Error, path + ": " + zip_get_name(archive, i, 0) + " is broken: " + zip_strerror(archive));
+			Log(Level::Error, path + ": " + name + " " + fault);
 			continue;
 		}
-		const string name = entry.name;
+		room -= content.size();
 		zip_uint32_t length = 0;
 		const char* origin = zip_file_get_comment(archive, i, &length, 0);
 		bundle->files.push_back({name.substr(0, name.rfind('.')), length ? string(origin, length) : name,

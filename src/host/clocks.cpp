@@ -1,21 +1,26 @@
 #include "host/clocks.h"
+#include "host/field_types.h"
 #include "host/host.h"
-#include "host/parse.h"
 #include "host/time.h"
 #include <ctime>
 
 namespace host {
 
+// Where the last run ended and what the device said then, in ticks. The device's time is that of no zone, so that only
+// what has really passed counts.
 static constexpr auto lastEnd = "clock.lastEnd";
 
-static DateTime ReadDevice()
+// More is a wrong date. It pays no more than this, and many of them would lead to the end of the calendar.
+static constexpr TimeSpan longestAbsence{365 * 864'000'000'000};
+
+static DateTime ReadDevice(tm* (*inZone)(const time_t*, tm*))
 {
 	timespec now;
 	clock_gettime(CLOCK_REALTIME, &now);
-	tm local;
-	localtime_r(&now.tv_sec, &local);
+	tm parts;
+	inZone(&now.tv_sec, &parts);
 	const DateTime time(
-	    local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min, std::min(local.tm_sec, 59));
+	    parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min, std::min(parts.tm_sec, 59));
 	return DateTime(time.ticks + now.tv_nsec / 100);
 }
 
@@ -32,21 +37,33 @@ Clocks::Clocks()
 	const optional<int64_t> script = Host::Current().GetOptions().now;
 	scripted = script.has_value();
 	if(!scripted) started = BootSeconds();
-	deviceStart = scripted ? DateTime(*script) : ReadDevice();
-	int64_t last = 0;
-	ParseNumber(Settings::Get(lastEnd, "0"), last);
-	start = std::max(deviceStart, DateTime(last));
+	deviceStart = scripted ? DateTime(*script) : ReadDevice(gmtime_r);
+	start = scripted ? deviceStart : ReadDevice(localtime_r);
+	vector<int64_t> last;
+	if(TypeOf<vector<int64_t>>().parse(&last, Settings::Get(lastEnd, "")) && last.size() == 2)
+		start = DateTime(last[0]) + std::clamp(deviceStart - DateTime(last[1]), TimeSpan(), longestAbsence);
 }
 
 double Clocks::Elapsed() const { return scripted ? Time::RealNow() + passed : BootSeconds() - started; }
 
-DateTime Clocks::Now() const { return start.AddSeconds(Elapsed()); }
+DateTime Clocks::Now() const { return start.AddSeconds(held.value_or(Elapsed())); }
 
-DateTime Clocks::DeviceNow() const { return scripted ? deviceStart.AddSeconds(Elapsed()) : ReadDevice(); }
+DateTime Clocks::DeviceNow() const { return scripted ? deviceStart.AddSeconds(Elapsed()) : ReadDevice(localtime_r); }
 
 void Clocks::Pass(double seconds) { passed += seconds; }
 
-void Clocks::Remember() const { Settings::Set(lastEnd, std::to_string(Now().ticks)); }
+void Clocks::Remember() const
+{
+	const DateTime device = scripted ? DeviceNow() : ReadDevice(gmtime_r);
+	Settings::Set(lastEnd, std::to_string(Now().ticks) + " " + std::to_string(device.ticks));
+}
+
+void Clocks::AtLastLook(const Action& action)
+{
+	held = looked;
+	action();
+	held.reset();
+}
 
 DateTime DateTime::Now() { return Module<Clocks>().Now(); }
 

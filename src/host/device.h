@@ -15,7 +15,7 @@ struct Files
 	static string AssetFolder(); // what the app ships, with a slash at its end
 };
 
-// Small persistent settings, on disk at once.
+// Small persistent settings, on disk a moment later.
 struct Settings
 {
 	static int Get(string_view key, int fallback);

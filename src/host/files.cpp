@@ -84,7 +84,8 @@ bool Files::Write(const string& path, string_view text)
 	std::error_code ignored;
 	std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
 	const string temporary = path + ".new";
-	File file(open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
+	unlink(temporary.c_str()); // what somebody has put there may lead to any other file
+	File file(open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644));
 	if(file && WriteAll(file.number, text) && fsync(file.number) == 0 && file.Close() && Replace(temporary, path))
 		return true;
 	Log(Level::Error, path + ": cannot write, " + std::strerror(errno));

@@ -1,5 +1,6 @@
 #include "host/host.h"
 #include "host/audio.h"
+#include "host/background.h"
 #include "host/clocks.h"
 #include "host/log.h"
 #include "host/steps.h"
@@ -9,6 +10,7 @@
 #include <cassert>
 #include <chrono>
 #include <cmath>
+#include <csignal>
 
 namespace host {
 
@@ -49,6 +51,7 @@ Host::~Host()
 {
 	Enter();
 	Module<Tree>().Clear();
+	Background::Finish();
 	if(loop->hasWindow) CloseWindow();
 	while(!states.empty()) states.pop_back();
 	current = nullptr;
@@ -99,6 +102,33 @@ void Host::Frame()
 	tree.Bury();
 }
 
+namespace {
+
+volatile std::sig_atomic_t isTerminalClosed = false;
+
+// A closed terminal ends the game as its window's cross does, and so saves; without these it would die at once, at the
+// latest when it writes to the log. `nohup` keeps its meaning.
+void HearTerminal()
+{
+	isTerminalClosed = false;
+	const auto before = std::signal(SIGHUP, [](int) { isTerminalClosed = true; });
+	if(before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+	std::signal(SIGPIPE, SIG_IGN);
+}
+
+}
+
+// A device that slept or a process that was stopped hears of it only now: the player was away meanwhile.
+void Host::NoticeSleep()
+{
+	constexpr double longestFrame = 60;
+	Clocks& clocks = Module<Clocks>();
+	const bool slept = loop->focus && clocks.SinceLook() > longestFrame;
+	if(slept) clocks.AtLastLook([this] { SetFocus(false); });
+	clocks.Look();
+	if(slept) SetFocus(true);
+}
+
 // As many frames as the wall clock asks for, at most four; the rest of the time is dropped.
 int Host::Run()
 {
@@ -107,11 +137,13 @@ int Host::Run()
 		Log(Level::Error, "no window: no driver can draw");
 		return 1;
 	}
+	HearTerminal();
 	using Watch = std::chrono::steady_clock;
 	double owed = 0;
 	auto last = Watch::now();
-	while(loop->open)
+	while(loop->open && !isTerminalClosed)
 	{
+		NoticeSleep();
 		PollWindow();
 		const auto now = Watch::now();
 		owed = std::min(owed + std::chrono::duration<double>(now - last).count() * 60, 4.);
@@ -149,6 +181,7 @@ void Host::SetFocus(bool focus)
 		Module<Clocks>().Remember();
 	}
 	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
+	if(!focus) Background::Finish();
 }
 
 void Host::Resize(ivec2 pixels)

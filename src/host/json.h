@@ -13,8 +13,8 @@ string ToJson(const T& value)
 	return WriteJson(&value, TypeOf<T>());
 }
 
-// Unknown members are ignored, missing ones keep their default. After an error the target is unchanged
-// and `error` names the place.
+// Unknown members are ignored, missing ones keep their default; a text without one known member is another record's.
+// After an error the target is unchanged and `error` names the place.
 template<class T>
 bool FromJson(string_view text, T& value, string* error = nullptr)
 {

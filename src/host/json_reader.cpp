@@ -66,16 +66,19 @@ bool JsonReader::Record(void* record, const vector<FieldEntry>& fields)
 {
 	simdjson::dom::object object;
 	if(At(value).get_object().get(object)) return Fail("a record in { } belongs here");
+	const bool isWhole = value == whole;
+	bool isKnown = fields.empty();
 	size_t next = 0;
 	for(auto member = object.begin(); member != object.end(); ++member)
 	{
 		const FieldEntry* field = FindField(member.key(), fields, next);
 		if(!field) continue;
+		isKnown = true;
 		const element item = member.value();
 		value = &item;
 		if(!field->type->read(static_cast<char*>(record) + field->offset, *this)) return FailAt("." + field->name);
 	}
-	return true;
+	return isKnown || !isWhole || Fail("this is another record: it has none of the members");
 }
 
 bool JsonReader::List(void* list, bool (*readItem)(void* list, JsonReader& item))
@@ -110,14 +113,14 @@ string JsonReader::Error() const
 	return where.empty() ? fault : string(where) + ": " + fault;
 }
 
-// Goes through a broken text value by value, up to the one that is wrong.
-static bool Walk(simdjson::ondemand::value value)
+// Goes through a broken text value by value, up to the one that is wrong. Nothing of the game nests deeper.
+static bool Walk(simdjson::ondemand::value value, int depth = 100)
 {
 	using simdjson::ondemand::json_type;
 	json_type type;
 	simdjson::ondemand::object object;
 	simdjson::ondemand::array array;
-	if(value.type().get(type)) return false;
+	if(depth == 0 || value.type().get(type)) return false;
 	if(type == json_type::number) return !value.get_number().error();
 	if(type == json_type::string) return !value.get_string().error();
 	if(type == json_type::boolean) return !value.get_bool().error();
@@ -125,13 +128,13 @@ static bool Walk(simdjson::ondemand::value value)
 	{
 		if(value.get_object().get(object)) return false;
 		for(auto member : object)
-			if(member.error() || !Walk(member.value().value_unsafe())) return false;
+			if(member.error() || !Walk(member.value().value_unsafe(), depth - 1)) return false;
 	}
 	else if(type == json_type::array)
 	{
 		if(value.get_array().get(array)) return false;
 		for(auto item : array)
-			if(item.error() || !Walk(item.value_unsafe())) return false;
+			if(item.error() || !Walk(item.value_unsafe(), depth - 1)) return false;
 	}
 	return true;
 }

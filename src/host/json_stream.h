@@ -53,7 +53,7 @@ private:
 class JsonReader
 {
 public:
-	explicit JsonReader(const void* value) : value(value) {}
+	explicit JsonReader(const void* value) : value(value), whole(value) {}
 	bool Integer(int64_t& value);
 	bool Unsigned(uint64_t& value);
 	bool Number(double& value);
@@ -70,6 +70,7 @@ public:
 private:
 	bool FailAt(string_view place);
 	const void* value; // simdjson's, hidden since its header is large
+	const void* whole; // the text's outermost value
 	string fault, place;
 };
 

@@ -1,4 +1,5 @@
 #include "host/log.h"
+#include "host/background.h"
 #include "host/host.h"
 #include <cstdio>
 
@@ -17,6 +18,7 @@ struct LogState
 // Tools log without a running host.
 void Log(Level level, string_view text)
 {
+	if(Background::Tell([level, text = string(text)] { Log(level, text); })) return;
 	static constexpr const char* names[] = {"error: ", "assert: ", "warning: ", "", "exception: "};
 	LogState* state = Host::IsRunning() ? &Module<LogState>() : nullptr;
 	if(!state || state->shown)

@@ -341,7 +341,7 @@ vector<string> IdsOf(const pugi::xml_node& each)
 			continue;
 		}
 		const int last = std::atoi(word.c_str() + to + 1);
-		for(int id = std::atoi(word.c_str()); id <= last; ++id)
+		for(int id = std::atoi(word.c_str()); id <= last && ids.size() < 10'000; ++id)
 		{
 			const string digits = std::to_string(id);
 			ids.push_back(string(to - std::min(to, digits.size()), '0') + digits);

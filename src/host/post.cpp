@@ -1,3 +1,4 @@
+#include "host/background.h"
 #include "host/host.h"
 #include "host/steps.h"
 
@@ -22,6 +23,10 @@ void Host::Mailbox::Add(Action action)
 
 void Post(Action action) { Host::Current().mailbox.Add(std::move(action)); }
 
-void RunPosted() { Host::Current().mailbox.Run(); }
+void RunPosted()
+{
+	Background::Hear();
+	Host::Current().mailbox.Run();
+}
 
 }

@@ -151,6 +151,13 @@ void StepLayout()
 
 HOST_COMPONENT(Rect, from, to, low, high, pivot)
 HOST_COMPONENT(Canvas)
-HOST_COMPONENT(Follow, target, point, offset)
+HOST_REGISTER(Follow)
+
+void Follow::Fields(FieldList& fields)
+{
+	fields.Add("target", target, true); // without one it follows its point
+	fields.Add("point", point);
+	fields.Add("offset", offset);
+}
 
 }

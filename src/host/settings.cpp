@@ -1,3 +1,4 @@
+#include "host/background.h"
 #include "host/host.h"
 #include "host/json.h"
 #include "host/log.h"
@@ -35,7 +36,10 @@ struct Store
 		Save();
 	}
 
-	void Save() const { Files::Write(path, ToJson(values)); }
+	void Save() const
+	{
+		Background::Run([path = path, text = ToJson(values)] { Files::Write(path, text); });
+	}
 };
 
 }

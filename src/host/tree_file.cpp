@@ -89,6 +89,7 @@ struct TreeReader::Shared
 	std::unordered_map<string, std::shared_ptr<File>> files;
 	vector<Unbound> unbound;
 	string path; // the files being read, to notice one that uses itself
+	int room = 200'000, depth = 100; // what may still be built: a slip in a count would go on for hours
 };
 
 void TreeReader::AddElement(string_view name, Element element) { Elements()[string(name)] = element; }
@@ -137,8 +138,7 @@ Asset<Object> TreeReader::Read(string_view name, string_view text, Source uses)
 	reader.ReadTop(top, *root);
 	reader.ReadPlace(top, *root);
 	reader.ReadChildren(top, *root);
-	reader.Bind();
-	return root;
+	return reader.Bind() ? root : nullptr;
 }
 
 // The top element of a file says what its object is; in a panel file it may also have a place.
@@ -159,8 +159,20 @@ void TreeReader::ReadTop(const pugi::xml_node& top, Object& object)
 
 void TreeReader::ReadChildren(const pugi::xml_node& node, Object& object)
 {
+	if(!HasRoom(node)) return;
+	--shared->depth;
 	for(const pugi::xml_node& child : node.children())
-		if(child.type() == pugi::node_element) ReadElement(child, object);
+		if(child.type() == pugi::node_element && HasRoom(child)) ReadElement(child, object);
+	++shared->depth;
+}
+
+// Told once, where it ends.
+bool TreeReader::HasRoom(const pugi::xml_node& node)
+{
+	if(shared->depth > 0 && --shared->room > 0) return true;
+	if(shared->room >= 0) Fault(node, "too many elements, the rest is left out");
+	shared->room = -1;
+	return false;
 }
 
 void TreeReader::ReadElement(const pugi::xml_node& node, Object& object)
@@ -240,7 +252,7 @@ void TreeReader::ReadRepeat(const pugi::xml_node& node, Object& object)
 	const vec3 step = ParseVec3(node.attribute("step").value()).value_or(vec3(0));
 	const vec3 spin = ParseVec3(node.attribute("spin").value()).value_or(vec3(0));
 	const mat4 before = place;
-	for(int i = 0; i < node.attribute("count").as_int(1); ++i)
+	for(int i = 0; i < node.attribute("count").as_int(1) && shared->room > 0; ++i)
 	{
 		mat4 moved = PlaceOf(node) * glm::translate(mat4(1), step * float(i));
 		moved = glm::rotate(moved, glm::radians(spin.y * i), {0, 1, 0});
@@ -259,7 +271,7 @@ void TreeReader::ReadScatter(const pugi::xml_node& node, Object& object)
 	std::mt19937 random(node.attribute("seed").as_uint(unsigned(node.offset_debug()) + 11));
 	const auto unit = [&random] { return float(random() & 0xffffff) / 0x1000000; };
 	const mat4 before = place;
-	for(int i = 0; i < node.attribute("count").as_int(1); ++i)
+	for(int i = 0; i < node.attribute("count").as_int(1) && shared->room > 0; ++i)
 	{
 		const float angle = unit() * 2 * float(M_PI), radius = glm::mix(ring.x, ring.y, unit());
 		mat4 moved = glm::translate(PlaceOf(node), {radius * std::cos(angle), 0, radius * std::sin(angle)});
@@ -310,18 +322,21 @@ void TreeReader::ReadFields(
 }
 
 // An attribute names the target by its path; without one it is the first object below that bears the field's name.
-void TreeReader::Bind()
+// False when a part is missing that its component can't do without.
+bool TreeReader::Bind()
 {
+	bool whole = true;
 	for(const Unbound& one : shared->unbound)
 	{
 		Object& from = one.component->object;
 		Object* target = one.path.empty() ? from.FindBelow(one.field->name) : ByPath(from, one.path);
 		if(!target && one.path.empty() && one.field->optional) continue;
 		void* const reference = static_cast<char*>(dynamic_cast<void*>(one.component)) + one.field->offset;
-		if(!target || !one.field->type->bind(reference, *target))
-			Fault(
-			    one.place, one.component->Type().name + " finds no " + (one.path.empty() ? one.field->name : one.path));
+		if(target && one.field->type->bind(reference, *target)) continue;
+		whole &= one.field->optional;
+		Fault(one.place, one.component->Type().name + " finds no " + (one.path.empty() ? one.field->name : one.path));
 	}
+	return whole;
 }
 
 }

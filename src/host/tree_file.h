@@ -5,7 +5,8 @@
 //   repeat, scatter   several copies of what is inside
 //   BuildManager      a capitalised name: a component of the object around it, its attributes set the fields
 //   anything else     a shape or UI element that a module has announced with AddElement
-// A fault gives one log line with file, line and name; the rest of the tree is built without it.
+// A fault gives one log line with file, line and name; the rest of the tree is built without it. Only when a component
+// lacks a part that it can't do without, there is no tree.
 
 #include "host/assets.h"
 
@@ -46,6 +47,7 @@ private:
 	struct File;
 	struct Shared;
 	std::shared_ptr<File> Parse(string_view name, string text);
+	bool HasRoom(const pugi::xml_node& node);
 	void ReadTop(const pugi::xml_node& top, Object& object);
 	void ReadElement(const pugi::xml_node& node, Object& object);
 	void ReadGroup(const pugi::xml_node& node, Object& parent, const mat4& moved);
@@ -53,7 +55,7 @@ private:
 	void ReadScatter(const pugi::xml_node& node, Object& object);
 	void AddComponent(const pugi::xml_node& node, Object& object);
 	void TakePlace(Object& object);
-	void Bind();
+	bool Bind();
 	void Fault(ptrdiff_t place, string_view what) const;
 
 	std::shared_ptr<File> file;

@@ -5,6 +5,7 @@
 #include "engine/language_manager.h"
 #include "engine/localize_data.h"
 #include "engine/time_help.h"
+#include "host/background.h"
 #include "host/device.h"
 #include "host/log.h"
 #include "rules/player_data.h"
@@ -94,6 +95,7 @@ TEST(SettingsTest, ValuesComeBackAndNumbersCannotBeRead)
 	EXPECT_EQ(CLocalizeData::LoadData<double>("revenue"), 0.25);
 	EXPECT_EQ(CLocalizeData::LoadData<string>("name"), "Ida");
 	EXPECT_TRUE(CLocalizeData::LoadData<bool>("on"));
+	Background::Finish();
 	for(const auto& file : std::filesystem::recursive_directory_iterator(options.dataFolder))
 	{
 		const string content = file.is_regular_file() ? Files::Read(file.path()).value_or("") : "";

@@ -119,6 +119,15 @@ TEST_F(AssetsTest, WhatIsMissingOrBrokenIsToldInOneLineAndIsEmpty)
 	EXPECT_TRUE(Load<Object>("whole", "whole"));
 }
 
+// A few bytes may claim to hold gigabytes.
+TEST_F(AssetsTest, AFileOfAbsurdSizeIsLeftOut)
+{
+	WriteBundle("bomb", 21, {{"bomb.txt", string(101'000'000, 'a')}, {"rest.txt", "whole"}});
+	EXPECT_FALSE(Load<string>("bomb", "bomb"));
+	EXPECT_NE(errors.at(0).find("bomb.txt is too large"), string::npos) << errors.at(0);
+	EXPECT_TRUE(Load<string>("bomb", "rest"));
+}
+
 TEST_F(AssetsTest, AModelThatUsesOthersFindsTheirFiles)
 {
 	WriteBundle("camp", 21, {{"camp.xml", "<model><object name='hut1'><use model='Hut'/></object></model>"}});

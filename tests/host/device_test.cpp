@@ -1,5 +1,7 @@
 // What must survive: files, settings and the clock that the player cannot turn.
+#include "host/background.h"
 #include "host/datetime.h"
+#include "host/folder_lock.h"
 #include "host/host.h"
 #include "host/kits.h"
 #include "host/log.h"
@@ -58,10 +60,32 @@ TEST(Files, InterruptedWritingKeepsTheOldContent)
 		EXPECT_TRUE(killed || WEXITSTATUS(status) == 0) << "a failure is reported";
 		EXPECT_EQ(Files::Read(path), old);
 	}
+	Files::Write(folder.path + "foreign", "foreign");
+	std::filesystem::create_symlink(folder.path + "foreign", path + ".new");
 	ASSERT_TRUE(Files::Write(path, "new"));
 	EXPECT_EQ(Files::Read(path), "new");
+	EXPECT_EQ(Files::Read(folder.path + "foreign"), "foreign") << "a link in the folder leads nowhere";
 	EXPECT_FALSE(Files::Exists(path + ".new"));
 	EXPECT_FALSE(Files::Read(folder.path + "deep"));
+}
+
+TEST(Files, OneGameAtATimeHasAFolder)
+{
+	const Folder folder;
+	const auto isTaken = [&] { return FolderLock(folder.path).IsTaken(); };
+	const pid_t other = fork();
+	if(other == 0)
+	{
+		const FolderLock lock(folder.path);
+		raise(SIGSTOP);
+		_exit(0);
+	}
+	int status = 0;
+	waitpid(other, &status, WUNTRACED);
+	EXPECT_TRUE(isTaken());
+	kill(other, SIGKILL);
+	waitpid(other, &status, 0);
+	EXPECT_FALSE(isTaken()) << "a game that died holds nothing";
 }
 
 TEST(Settings, AreOnDiskAtOnceAndForgiveABrokenFile)
@@ -74,6 +98,7 @@ TEST(Settings, AreOnDiskAtOnceAndForgiveABrokenFile)
 	Settings::Set("name", string("a \"b\""));
 	Settings::Set("gone", 1);
 	Settings::Remove("gone");
+	Background::Finish();
 	Host second(folder.With());
 	EXPECT_EQ(Settings::Get("volume", 1.f), .3f);
 	EXPECT_EQ(Settings::Get("count", 0), -5);
@@ -90,23 +115,54 @@ TEST(Settings, AreOnDiskAtOnceAndForgiveABrokenFile)
 	EXPECT_EQ(Settings::Get("count", 2), 3);
 }
 
-TEST(Clock, IgnoresTheDeviceAndNeverRunsBackwards)
+TEST(Clock, IgnoresTheDeviceWhileItRuns)
 {
 	const Folder folder;
 	const DateTime noon(2030, 5, 1, 12);
+	Host host(folder.With(noon));
+	EXPECT_EQ(DateTime::Now(), noon);
+	host.RunFor(2);
+	host.PassTime(3600);
+	EXPECT_NEAR((DateTime::Now() - noon).TotalSeconds(), 3602, .001);
+}
+
+// What the player has waited for is there at the next start, whatever the device said in between.
+TEST(Clock, GoesOnAfterAWrongDate)
+{
+	const DateTime noon(2030, 5, 1, 12);
+	for(const int daysWrong : {0, -10, 10, 3000})
 	{
-		Host host(folder.With(noon));
-		EXPECT_EQ(DateTime::Now(), noon);
-		host.RunFor(2);
-		host.PassTime(3600);
-		EXPECT_NEAR((DateTime::Now() - noon).TotalSeconds(), 3602, .001);
+		const Folder folder;
+		DateTime last;
+		for(const double hour : {0., 1., 2., 5.}) // the second start has the wrong date
+		{
+			Host host(folder.With(noon.AddHours(hour).AddDays(hour == 1 ? daysWrong : 0)));
+			const double away = (DateTime::Now() - last).TotalHours();
+			EXPECT_GE(away, hour == 5 ? 2.99 : 0) << daysWrong;
+			EXPECT_LE(away, hour == 5 ? 3.01 : 1e9) << daysWrong;
+			host.RunFor(1);
+			last = DateTime::Now();
+			host.SetFocus(false);
+		}
+	}
+}
+
+TEST(Clock, GoesOnInAnotherTimeZone)
+{
+	const Folder folder;
+	vector<DateTime> arrivals;
+	for(const char* zone : {"UTC-9", "UTC+5", "UTC-9"}) // Tokyo, New York
+	{
+		setenv("TZ", zone, 1);
+		tzset();
+		Host host(folder.With());
+		arrivals.push_back(DateTime::Now());
 		host.SetFocus(false);
 	}
-	Host back(folder.With(noon.AddDays(-10)));
-	EXPECT_EQ(DateTime::DeviceNow(), noon.AddDays(-10));
-	EXPECT_GE(DateTime::Now(), noon.AddSeconds(3601));
-	back.PassTime(60);
-	EXPECT_GE(DateTime::Now(), noon.AddSeconds(3661));
+	unsetenv("TZ");
+	tzset();
+	EXPECT_NEAR((arrivals[1] - arrivals[0]).TotalMinutes(), 0, 1);
+	EXPECT_NEAR((arrivals[2] - arrivals[1]).TotalMinutes(), 0, 1);
 }
 
 TEST(Clock, KnowsTheCalendar)

@@ -136,7 +136,8 @@ TEST(Json, ErrorsNameThePlaceAndChangeNothing)
 	    {R"({"people":[{},{"friends":[{"id":true}]}]})", "people[1].friends[0].id: "},
 	    {R"({"heroes":{"ann":{"name":5}}})", "heroes.ann.name: "}, {R"({"stock":{"x":5}})", "stock.x: "},
 	    {R"({"range":[1,2,3]})", "range[2]: "}, {R"({"people":{}})", "people: "}, {R"({"open":1})", "open: "},
-	    {"[]", ""}, {"", ""}, {"{} {}", ""}, {"{},{}", ""}, {R"({"coins":1}])", ""}, {"{\"x\":\"\xff\"}", ""}};
+	    {"[]", ""}, {R"({"name":"a person"})", ""}, {"", ""}, {"{} {}", ""}, {"{},{}", ""}, {R"({"coins":1}])", ""},
+	    {"{\"x\":\"\xff\"}", ""}};
 	for(const auto& [text, place] : cases)
 	{
 		Save save = FullSave();
@@ -149,6 +150,13 @@ TEST(Json, ErrorsNameThePlaceAndChangeNothing)
 	string error;
 	EXPECT_FALSE(FromJson("{\"people\":[{\"id\":1},\n{\"id\":2,,\"name\":\"\"}]}", save, &error));
 	EXPECT_TRUE(error.find("line 2") != string::npos) << error;
+	for(const string_view bracket : {"[", R"({"people":[)"}) // a text that nests without end, broken or not
+	{
+		string deep = R"({"people":)";
+		for(int i = 0; i < 100000; ++i) deep += bracket;
+		EXPECT_FALSE(FromJson(deep, save)) << bracket;
+		EXPECT_FALSE(FromJson(deep + "\xff", save)) << bracket;
+	}
 	const string text = ToJson(FullSave());
 	for(size_t length = 0; length < text.size(); ++length)
 	{

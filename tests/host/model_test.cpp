@@ -54,6 +54,33 @@ TEST(Models, ASlipGivesOneLineWithFileLineAndName)
 	}
 }
 
+TEST(Models, ACountWithoutMeasureIsToldAndEnds)
+{
+	Host host;
+	ShowLog(false);
+	const string many = "<repeat count='100000'>", end = "</repeat>";
+	string deep;
+	for(int i = 0; i < 100000; ++i) deep += "<object name='a'>";
+	for(int i = 0; i < 100000; ++i) deep += "</object>";
+	for(const string& text : {"<repeat count='2000000000'/>" + string(), many + many + many + end + end + end,
+	        "<scatter count='2000000000'><object name='a'/></scatter>" + string(), deep})
+	{
+		const auto faults = FaultsOf([&] { TreeReader::Read("models/thing.xml", "<model>\n" + text + "</model>"); });
+		EXPECT_EQ(faults, vector<string>{"models/thing.xml:2: too many elements, the rest is left out"});
+	}
+}
+
+TEST(Models, APanelWithoutAPartThatItNeedsDoesNotLoad)
+{
+	Host host;
+	ShowLog(false);
+	const auto isThere = [](const string& part) {
+		return bool(TreeReader::Read("panels/thing.xml", "<group><Scroll/>" + part + "</group>"));
+	};
+	EXPECT_FALSE(isThere(""));
+	EXPECT_TRUE(isThere("<group name='content'/>"));
+}
+
 TEST(Models, SlipsInPanelsHaveAPlaceToo)
 {
 	Host host;

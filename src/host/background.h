@@ -1,0 +1,19 @@
+#pragma once
+#include "host/base.h"
+
+namespace host {
+
+// Work beside the frames, one after the other on a thread of its own: what writes to the disk would hold them up. It
+// may use files and the log, nothing else of the host. Leaving the game waits until all is done.
+struct Background
+{
+	static void Run(Action work);
+	static void Finish();
+
+	// What the work has to say runs on the main thread, at the next frame or when the game is left. False when called
+	// there.
+	static bool Tell(const Action& action);
+	static void Hear(); // runs it
+};
+
+}
