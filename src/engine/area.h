@@ -15,7 +15,7 @@ struct GameArea
 	function<void(const string& scene)> sceneBegins; // "Capter_3", "GodGuns": all of its objects are there
 	Action sceneEnds; // the player leaves it; its objects are still there
 	function<void(const string& scene)> sceneIsGone;
-	function<void(const string& scene)> playerLeaves; // the app goes to the background in this scene, or ends
+	function<void(const string& scene)> beforeSave; // all records go to disk, with the time until which one has played
 	Action everyFrame; // of a chapter's scene
 
 	struct Touch

@@ -1,8 +1,8 @@
 #include "engine/area.h"
 #include "home/what_is_due.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
 
 const Announced home{{.sceneBegins = CollectOffers, .everyFrame = ShowWhatIsDue}};
 
-}}
+}

@@ -3,7 +3,9 @@
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
+
+namespace {
 
 void Clear()
 {
@@ -16,6 +18,8 @@ void Clear()
 	}
 }
 
+}
+
 const Announced map{{.sceneEnds = Clear}};
 
-}}
+}

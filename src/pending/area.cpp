@@ -9,7 +9,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
 
 const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
                             Record<DiaryManageData>()}}};
@@ -27,14 +27,13 @@ const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOr
 	    if(isSideMode) days.AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
     }}};
 
-void LeaveRange(const string& scene)
+static void LeaveRange(const string& scene)
 {
 	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().SaveGodGunTimeOut();
 }
-const Announced godguns{
-    {.records = {Record<GodGunsSaveData>()}, .sceneIsGone = LeaveRange, .playerLeaves = LeaveRange}};
+const Announced godguns{{.records = {Record<GodGunsSaveData>()}, .sceneIsGone = LeaveRange, .beforeSave = LeaveRange}};
 
-void BeginActivity(const string& scene)
+static void BeginActivity(const string& scene)
 {
 	ActiveGameManageData& activities = PlayerDataManager::activeGameManageData();
 	if(!IsActivityChapter(ChapterOfScene(scene))) return;
@@ -44,4 +43,4 @@ void BeginActivity(const string& scene)
 }
 const Announced logistic{{.records = {Record<LogisticsBaseData>()}, .sceneBegins = BeginActivity}};
 
-}}
+}

@@ -8,7 +8,9 @@
 #include "rules/scene_data_manager.h"
 #include "rules/time_data.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
+
+namespace {
 
 void ReadTables()
 {
@@ -17,23 +19,26 @@ void ReadTables()
 	LimitedChallengeTaskManager::Instance().LoadData();
 }
 
-// A chapter that is left remembers when, unless an absence that is still to be paid began earlier.
-void StampChapter(const string& scene)
+// Until now this chapter's time was played. Where an absence is still to be paid, it began earlier.
+void StampTime(const string& scene)
 {
-	SceneDataManager* const state = SceneDataManager::Instance();
+	const SceneDataManager* const state = SceneDataManager::Instance();
 	const int chapter = ChapterOfScene(scene);
-	if(chapter == 0 || !state) return;
-	if(std::exchange(state->saveTime, true)) PlayerDataManager::timeData().SaveChapterTime(chapter);
+	if(chapter != 0 && state && state->saveTime) PlayerDataManager::timeData().SaveChapterTime(chapter);
 }
 
-void StampAbsence(const string& scene)
+void LeaveChapter(const string& scene)
 {
-	if(const int chapter = ChapterOfScene(scene)) PlayerDataManager::timeData().SaveChapterTime(chapter);
+	StampTime(scene);
+	SceneDataManager* const state = SceneDataManager::Instance();
+	if(ChapterOfScene(scene) != 0 && state) state->saveTime = true;
+}
+
 }
 
 const Announced camp{{.records = {Record<PlayerData>(), Record<ChapterSaveData>(), Record<TimeData>()},
     .tablesLoaded = ReadTables,
-    .sceneIsGone = StampChapter,
-    .playerLeaves = StampAbsence}};
+    .sceneIsGone = LeaveChapter,
+    .beforeSave = StampTime}};
 
-}}
+}

@@ -24,9 +24,27 @@ void SaveManager::Started()
 	Every(60, 305, [this] { SaveBackUpGameData(); });
 }
 
-void SaveManager::SaveGameData() { PlayerDataManager::SaveData(); }
+namespace {
 
-void SaveManager::SaveBackUpGameData() { PlayerDataManager::SaveBackUpData(); }
+void PrepareSave()
+{
+	for(const GameArea& area : Areas())
+		if(area.beforeSave) area.beforeSave(ActiveScene());
+}
+
+}
+
+void SaveManager::SaveGameData()
+{
+	PrepareSave();
+	PlayerDataManager::SaveData();
+}
+
+void SaveManager::SaveBackUpGameData()
+{
+	PrepareSave();
+	PlayerDataManager::SaveBackUpData();
+}
 
 void SaveManager::Focus(bool focus)
 {
@@ -39,22 +57,36 @@ void SaveManager::Focus(bool focus)
 
 void SaveManager::Leave()
 {
-	const string& scene = ActiveScene();
-	for(const GameArea& area : Areas())
-		if(area.playerLeaves) area.playerLeaves(scene);
+	PrepareSave();
 	if(isInit) PlayerDataManager::SaveData();
-	NoskLogManager::Instance().Loginout(scene);
+	NoskLogManager::Instance().Loginout(ActiveScene());
 }
 
+// The absence stays unpaid, whatever else happens, until the chapter has begun anew. While the tutorial speaks, that
+// waits for its end.
 void SaveManager::Return()
 {
 	const int away =
 	    TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), PlayerDataManager::timeData().GetSystemTimeOut());
 	Log("........离线时间..." + std::to_string(away));
-	if(away <= AppConst::ExitGame * 60 || UIMgr::GetShowUI<GuidePanel>() || UIMgr::GetShowUI<OffLinePanel>()) return;
+	SceneDataManager* const scene = SceneDataManager::Instance();
+	if(away <= AppConst::ExitGame * 60 || !scene || PlayerDataManager::IsHaveNewbie(false)) return;
+	scene->saveTime = false;
+	PayAbsence();
+}
+
+void SaveManager::Frame(float)
+{
+	const SceneDataManager* const scene = SceneDataManager::Instance();
+	if(scene && !scene->saveTime && GameSceneManager::IsChapter(ActiveScene())) PayAbsence();
+}
+
+void SaveManager::PayAbsence()
+{
+	GameSceneManager* const scenes = GameSceneManager::Instance();
+	if(UIMgr::GetShowUI<GuidePanel>() || !scenes) return;
 	PlayerDataManager::OfflineState().isShowoffLin = true;
-	if(SceneDataManager* const scene = SceneDataManager::Instance()) scene->saveTime = false;
-	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->ReloadGame();
+	scenes->ReloadGame();
 }
 
 }

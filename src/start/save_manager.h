@@ -13,12 +13,14 @@ public:
 	void SaveBackUpGameData();
 
 	void Started() override;
+	void Frame(float dt) override;
 	void Focus(bool focus) override;
 	void Fields(FieldList&) override;
 
 private:
 	void Leave();
 	void Return();
+	void PayAbsence();
 	bool isInit = false;
 };
 

@@ -112,7 +112,6 @@ void StartClocks()
 	Log("数据初始化");
 	for(const GameArea& area : Areas())
 		if(area.gameStarts) area.gameStarts();
-	if(TimeManager* const time = TimeManager::Instance()) time->StartChapter();
 }
 
 }
@@ -125,9 +124,7 @@ void SceneLoadingManager::Created()
 
 void SceneLoadingManager::LoadScene()
 {
-	if(GameManager::isInit())
-		GameSceneManager::StartClock(PlayerDataManager::GetCurChapterID());
-	else
+	if(!GameManager::isInit())
 		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic, LoadWords,
 		    StartSaving, MakeGameData, StartClocks};
 	Run([this] { return RunInit(); });
@@ -171,6 +168,7 @@ void SceneLoadingManager::EnterGame()
 	if(entered || curLoadedValue < 100 || !IsNoticeAccepted()) return;
 	entered = true;
 	InitAllSDK();
+	GameSceneManager::StartClock(PlayerDataManager::GetCurChapterID()); // the bar may have stood still for long
 	host::LoadScene(GameSceneManager::GetCurSceneName());
 }
 

@@ -2,7 +2,9 @@
 #include "pending/survivors.h"
 #include "survivors/workers/worker_manager.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
+
+namespace {
 
 void Clear()
 {
@@ -10,6 +12,8 @@ void Clear()
 	if(WasteManager* const waste = WasteManager::Instance()) waste->HideAll();
 }
 
+}
+
 const Announced survivors{{.sceneEnds = Clear}};
 
-}}
+}

@@ -230,6 +230,59 @@ TEST(AwayTest, MoreThanFiveMinutesLoadTheGameAgain)
 	}
 }
 
+TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	const auto comeBack = [&] {
+		game->SetFocus(true);
+		return game.WaitFor([] { return ActiveScene() == "Loading"; }, 1) &&
+		    game.WaitFor([] { return IsInChapter(1); }, 5) && game.WaitFor("OffLinePanel", 2);
+	};
+	game->SetFocus(false);
+	game->PassTime(600);
+	EXPECT_TRUE(comeBack());
+	game->SetFocus(false); // while the game still tells of the first absence
+	game->PassTime(600);
+	EXPECT_TRUE(comeBack());
+
+	const int64_t left = DateTime::Now().ticks;
+	game->SetFocus(false);
+	game->PassTime(600);
+	game->SetFocus(true); // a glance
+	game->SetFocus(false);
+	EXPECT_EQ(Data::timeData().GetSystemTimeOut().ticks, left);
+	game->PassTime(600);
+	EXPECT_TRUE(comeBack());
+	EXPECT_GE(Data::timeData().timeDir.Find(1)->allTime, int64_t(2400) * gameSecondsPerSecond);
+}
+
+TEST(AwayTest, TimeThatWasPlayedIsNotPaidAgainAfterACrash)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	game.Wait(661);
+	game.Kill();
+	game.Start();
+	const DateTime left = Data::timeData().GetSystemTimeOut();
+	EXPECT_LT(TimeHelp::DiffSecondByTwoDateTime(DateTime::Now(), left), 5);
+}
+
+// Whoever is called away while the bar runs still comes to the right time of day.
+TEST(AwayTest, AnInterruptedStartShowsTheRightTime)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	GameSceneManager::Instance()->ReloadGame();
+	game.Wait(.1f);
+	game.Leave(200);
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
+	EXPECT_NEAR(double(TimeManager::Instance()->sec), double(Data::timeData().GetGameSystem(true)), 240);
+}
+
 // As after a change of the language: no time is paid, but the day has gone on.
 TEST(AwayTest, TheClockShowsTheRightTimeAfterTheGameHasLoadedAgain)
 {
