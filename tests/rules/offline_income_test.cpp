@@ -1,6 +1,6 @@
+#include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/offline_income.h"
-#include "home/offline_handle.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -99,6 +99,16 @@ TEST(OfflineIncome, AMealHelpsWhenEverybodyGetsOne)
 	chapter.peopleDic.Clear();
 	kitchen.workPeopleList = {0};
 	EXPECT_TRUE(Away(camp, 720).people.empty()) << "an empty camp";
+}
+
+// A day without work, food and a bed: hunger falls by one in 20 seconds, rest in 60 that people are awake.
+TEST(OfflineIncome, HungerFallsFasterThanRest)
+{
+	Camp camp;
+	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.bedRoomId = 0;
+	const OfflineIncome::Rest person = Away(camp, 720).people.at(0);
+	EXPECT_DOUBLE_EQ(person.hungry, -540 / 20.);
+	EXPECT_DOUBLE_EQ(person.tired, -540 / 60.);
 }
 
 TEST(OfflineIncome, IsPaidOnceAndOnlyAfterFiveMinutes)

@@ -278,3 +278,32 @@ TEST_F(RecordTest, AnswersWhyABuildingCannotRise)
 		EXPECT_EQ(BuildRules::IsCanUp(BuildTrack::Level, 2), answer) << "level " << level << ", work " << work;
 	}
 }
+
+// Whoever first makes the camp comfortable can still build what makes firewood and logs.
+TEST(BuildRulesTest, NobodySpendsHimselfIntoADeadEnd)
+{
+	constexpr int Lampwagon = 1, Bunkhouse = 2, Sawyers = 4, Woodshed = 5, Kitchen = 6;
+	Camp camp;
+	camp.EndTutorial();
+	const auto raise = [](BuildTrack track, int building, int times) {
+		for(int i = 0; i < times && BuildRules::IsCanUp(track, building) == UpGrade_Enum::U_CanUp; ++i)
+		{
+			BuildRules::Pay(BuildRules::UpCosts(track, building));
+			BuildSaveBase& build = *Camp::Data::GetBuildDataByID(building);
+			if(track == BuildTrack::Level)
+				++build.buildLv;
+			else
+				build.UpGradeDesign();
+		}
+	};
+	raise(BuildTrack::Design, Bunkhouse, 10);
+	if(BuildRules::IsCanBuild(Kitchen) == UpGrade_Enum::U_CanUp)
+	{
+		BuildRules::Pay(BuildRules::BuildCosts(Kitchen));
+		camp.Build(Kitchen);
+		raise(BuildTrack::Design, Kitchen, 10);
+	}
+	raise(BuildTrack::Level, Lampwagon, 1);
+	const auto canBuild = [](int building) { return BuildRules::IsCanBuild(building) == UpGrade_Enum::U_CanUp; };
+	EXPECT_TRUE(canBuild(Woodshed) || canBuild(Sawyers));
+}

@@ -270,3 +270,15 @@ TEST_F(LivingCamp, TheIllLieInBedAndGoBackToWorkWhenTheyAreWell)
 	People().GetWorker(id)->SetSick(false);
 	EXPECT_TRUE(WaitForState(id, WorkerState::Work));
 }
+
+TEST_F(LivingCamp, WhoIsLetGoAtSupperStillEats)
+{
+	Build(Kitchen, 0);
+	Build(Woodshed, 1);
+	const int worker = Data::GetBuildDataByID(Woodshed)->workPeopleList.front();
+	BuildManager::Instance()->OpenMustWork(Woodshed, true);
+	ASSERT_TRUE(game.WaitFor([] { return TimeManager::Instance()->timeStr == "18:10"; }, 720));
+	Data::AddItemNum(Meals, 4);
+	BuildManager::Instance()->OpenMustWork(Woodshed, false);
+	EXPECT_TRUE(game.WaitFor([=] { return Data::GetWorkerDataByID(worker)->isHaveEat; }, 60));
+}
