@@ -1,6 +1,5 @@
 #include "engine/area.h"
 #include "pending/events.h"
-#include "pending/fight.h"
 #include "pending/godguns.h"
 #include "pending/heroes.h"
 #include "pending/logistic.h"
@@ -13,8 +12,6 @@ namespace TessaryGame {
 
 const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
                             Record<DiaryManageData>()}}};
-
-const Announced fight{{.records = {Record<CheckPointSaveData>()}}};
 
 const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}}};
 

@@ -3,11 +3,11 @@
 #include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "host/random.h"
-#include "pending/fight.h"
 #include "pending/heroes.h"
 #include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/fight/check_point_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 

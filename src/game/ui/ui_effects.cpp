@@ -3,7 +3,6 @@
 #include "engine/auto_mach_canvas_scaler.h"
 #include "engine/pool_manager.h"
 #include "host/fields.h"
-#include "pending/fight.h"
 #include <clocale>
 #include <cstdlib>
 #include <cwctype>
@@ -81,9 +80,7 @@ void ParticleStoppedCom::Stopped()
 	if(!DespawnTransform) return;
 	if(type == ParticlePoolType::UI) UIPoolManager::Instance().DespawnOne(*DespawnTransform);
 	if(type == ParticlePoolType::Scene) ScenePoolManager::Instance().DespawnOne(*DespawnTransform);
-	if(type != ParticlePoolType::Fight) return;
-	const auto& fight = BaseFightScene::sceneData();
-	SkillBase::DespawnOneEffect(fight ? fight->fightSceneType : FightSceneType::none, *DespawnTransform);
+	if(type == ParticlePoolType::Fight) Discard(*DespawnTransform); // each kind of fight has its own pool
 }
 
 void ImageFill::FillUpdate()
