@@ -10,11 +10,11 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
-#include "pending/services.h"
 #include "pending/survivors.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/tutorial.h"
 #include "survivors/workers/worker_manager.h"
 

@@ -2,9 +2,9 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/home.h"
 #include "pending/events.h"
-#include "pending/services.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {

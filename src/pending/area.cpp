@@ -3,7 +3,6 @@
 #include "pending/godguns.h"
 #include "pending/heroes.h"
 #include "pending/logistic.h"
-#include "pending/services.h"
 #include "pending/shop.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -14,8 +13,6 @@ const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveDa
                             Record<DiaryManageData>()}}};
 
 const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}}};
-
-const Announced services{{.records = {Record<AdData>()}}};
 
 const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOrderData>(), Record<SevenDaySaveData>()},
     .sceneBegins = [](const string& scene) {

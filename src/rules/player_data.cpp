@@ -4,7 +4,7 @@
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/random.h"
-#include "pending/services.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 

@@ -9,7 +9,6 @@
 #include "pending/godguns.h"
 #include "pending/heroes.h"
 #include "pending/logistic.h"
-#include "pending/services.h"
 #include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
@@ -20,6 +19,7 @@
 #include "rules/player_data.h"
 #include "rules/reward.h"
 #include "rules/scene_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/time_data.h"
 #include "rules/tutorial.h"
 

@@ -16,11 +16,11 @@
 #include "host/log.h"
 #include "map/world/capter_camera_set.h"
 #include "pending/events.h"
-#include "pending/services.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 

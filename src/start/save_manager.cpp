@@ -7,9 +7,9 @@
 #include "game/panels/home.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "pending/services.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/time_data.h"
 
 namespace TessaryEngine {

@@ -14,10 +14,10 @@
 #include "host/numbers.h"
 #include "host/scene.h"
 #include "pending/heroes.h"
-#include "pending/services.h"
 #include "pending/shop.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 

@@ -3,10 +3,10 @@
 #include "config/item_tables.h"
 #include "pending/heroes.h"
 #include "pending/logistic.h"
-#include "pending/services.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
 
 namespace TessaryGame {
 
@@ -119,7 +119,8 @@ double buildDataHandle::GetBuildProduction(int buildID, bool noZero) const
 		if(const double hero = PlayerDataManager::GetHeroAdd(buildID, HeroProduction); hero > 0) amount *= hero;
 		amount *= 1 + GetArtifactValue(buildID, int(ArtifactFunc_Enum::Production)) / 100;
 		amount *= Science(ScienceProduction, 1);
-		amount *= AdDataManager::AdResidentWorkEff() * AdDataManager::IntervalObtainNum();
+		const AdData& films = PlayerDataManager::adData();
+		amount *= films.AdResidentWorkEff() * films.IntervalObtainNum();
 	}
 	return amount * LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::ProductionIncrease) *
 	    LogisticBaseManager::GetBuffBoost(GameBuffType::ToyFactoryResUp);

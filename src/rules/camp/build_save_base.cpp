@@ -4,13 +4,13 @@
 #include "config/map_tables.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "pending/services.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 

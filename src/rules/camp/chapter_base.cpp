@@ -8,10 +8,10 @@
 #include "host/numbers.h"
 #include "host/random.h"
 #include "pending/home.h"
-#include "pending/services.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 

@@ -1,0 +1,60 @@
+#include "game/ui/offers.h"
+#include "engine/language_manager.h"
+#include "game/number_text.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/services/ad_data.h"
+#include "rules/services/rewarded_ads.h"
+
+namespace TessaryGame {
+
+// --- Films ------------------------------------------------------------------------
+
+void OfferAd(AdPlace place, Action grant)
+{
+	const bool isSpared = place == AdPlace::Window || place == AdPlace::ShopBox || place == AdPlace::ModeShop;
+	if(isSpared && IsNoAds()) return grant();
+	PlayAdMgr::Instance().PlayAd(
+	    [place, grant = std::move(grant)] {
+		    grant();
+		    NoskLogManager::Instance().WatchAD(int(place), 0, 1);
+	    },
+	    [](EADShowResult result) {
+		    if(result != EADShowResult::Closed) UICommonPopup::Show(LanguageManager::GetTranstion(1, 41));
+	    });
+}
+
+void ReportAdTap(AdPlace place) { NoskLogManager::Instance().WatchAD(int(place), 1, 0); }
+
+// --- Offers -----------------------------------------------------------------------
+
+HOST_COMPONENT(OfferButton, row)
+
+void OfferButton::Show(function<Offer()> ask)
+{
+	offer = std::move(ask);
+	Refresh();
+	if(std::exchange(asking, true)) return;
+	Every(
+	    0.5f, 0.5f, [this] { Refresh(); }, Clock::Real);
+}
+
+void OfferButton::Refresh()
+{
+	static constexpr struct
+	{
+		const char *face, *look, *rowLook;
+	} looks[]{{"free", "yes", "rowYes"}, {"film", "main", "rowMain"}, {"wait", "disabled", "rowDisabled"},
+	    {"price", "main", "rowMain"}};
+	const Offer now = offer();
+	state = now.state;
+	for(const auto& look : looks) object.FindBelow(look.face)->Show(&look == &looks[state]);
+	object.Get<Image>()->picture = StylePicture(row ? looks[state].rowLook : looks[state].look);
+	if(Button* const button = object.Get<Button>()) button->usable = state != Offer::Wait;
+	if(state == Offer::Wait) object.FindBelow("wait")->Find<Countdown>()->Until(now.until);
+	if(state == Offer::Price)
+		object.FindBelow("price")->Find<Text>()->Set(GlobeFunction::NumberExtension(now.price, 2));
+}
+
+}

@@ -1,8 +1,0 @@
-#include "pending/services.h"
-#include "host/fields.h"
-
-namespace TessaryGame {
-
-HOST_FIELDS(AdData)
-
-}

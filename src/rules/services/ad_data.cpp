@@ -1,0 +1,91 @@
+#include "rules/services/ad_data.h"
+#include "config/ad_tables.h"
+#include "config/app_const.h"
+#include "engine/time_help.h"
+#include "host/fields.h"
+#include "pending/shop.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(AdData, adResidentIndex, endADResidentTime, adDoubleTime)
+
+namespace {
+
+constexpr int DoubleTimeRow = 5;
+
+const AdResident_Data* Boost() { return AdResident_Manage::GetDataByID(1); }
+
+}
+
+bool IsNoAds()
+{
+	constexpr int NoAdsCard = 300002;
+	return PlayerDataManager::shopMedalData().isBuyMedal(NoAdsCard);
+}
+
+// --- The standing boost -------------------------------------------------------------
+
+void AdData::LevelUPADResident()
+{
+	constexpr int highest = 6;
+	const AdResident_Data* const row = Boost();
+	if(!row) return;
+	adResidentIndex = std::min(adResidentIndex + 1, highest);
+	const double left = (endADResidentTime - DateTime::DeviceNow()).TotalSeconds();
+	const double time = left <= 0 ? row->Duration : std::min<double>(left + row->Duration, row->CumulativeTime);
+	endADResidentTime = DateTime::DeviceNow().AddSeconds(time);
+}
+
+void AdData::ClearAdResident()
+{
+	adResidentIndex = 0;
+	endADResidentTime = DateTime::DeviceNow();
+}
+
+// More than can be banked is left only when the device's clock was set back.
+void AdData::EndAdResident()
+{
+	const AdResident_Data* const row = Boost();
+	if(adResidentIndex == 0 || !row) return;
+	const double longest = std::max(row->Duration, row->CumulativeTime);
+	if((endADResidentTime - DateTime::DeviceNow()).TotalSeconds() > longest)
+		endADResidentTime = DateTime::DeviceNow().AddSeconds(longest);
+	if(endADResidentTime < DateTime::DeviceNow()) adResidentIndex = 0;
+}
+
+double AdData::AdResidentTime() const
+{
+	return adResidentIndex == 0 ? 0 : std::max(0., (endADResidentTime - DateTime::DeviceNow()).TotalSeconds());
+}
+
+double AdData::AdResidentWorkEff() const
+{
+	const AdResident_Data* const row = Boost();
+	if(AppConst::IsOpenAdVersion == 0 || adResidentIndex == 0 || !row) return 1;
+	return (IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff)[size_t(adResidentIndex) - 1];
+}
+
+// --- Double time --------------------------------------------------------------------
+
+void AdData::SetDoubleTime()
+{
+	if(const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(DoubleTimeRow))
+		adDoubleTime = TimeHelp::GetNowTime().AddSeconds(row->EffectTime);
+}
+
+bool AdData::IsShowDoubleTime() const { return adDoubleTime > TimeHelp::GetNowTime(); }
+
+string AdData::GetDoubleTime() const
+{
+	return TimeHelp::CoverNumberToTimerColon(float((adDoubleTime - TimeHelp::GetNowTime()).TotalSeconds()));
+}
+
+double AdData::IntervalObtainNum() const
+{
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(DoubleTimeRow);
+	if(!row || !IsShowDoubleTime()) return 1;
+	return IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/data_base.h"
+#include "host/datetime.h"
+
+namespace TessaryGame {
+
+// The two boosts of all production that films pay for.
+struct AdData : DataBase
+{
+	int adResidentIndex = 0; // step of the standing boost, 1 to 6; 0: none
+	DateTime endADResidentTime; // on the device's clock
+	DateTime adDoubleTime; // end of the double time
+
+	// One watched film: a step up, and more time.
+	void LevelUPADResident();
+	void ClearAdResident();
+	void EndAdResident(); // when its time is up
+	double AdResidentTime() const; // seconds that are left
+	double AdResidentWorkEff() const; // 1 changes nothing
+
+	void SetDoubleTime(); // begins anew: what was left is lost
+	bool IsShowDoubleTime() const;
+	string GetDoubleTime() const; // what is left, as a clock
+	double IntervalObtainNum() const; // 1 changes nothing
+
+	void Fields(FieldList&);
+};
+
+bool IsNoAds(); // the card against films is valid
+
+}

@@ -1,0 +1,223 @@
+#include "rules/services/ad_offers.h"
+#include "config/activity_tables.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "host/numbers.h"
+#include "host/scene.h"
+#include "pending/heroes.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+namespace {
+
+constexpr int Diamonds = 1001, CourageMinutes = 6003;
+
+}
+
+// --- What the player lacks ------------------------------------------------------------
+
+namespace {
+
+int MissingFuel()
+{
+	constexpr float seconds = 180;
+	const Fuel fuel = BurningFuel();
+	return PlayerDataManager::GetItemNum(fuel.item) < seconds * fuel.eachSecond ? fuel.item : 0;
+}
+
+int MissingIngredient()
+{
+	constexpr int meals = 1, few = 2;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const int canteen = PlayerDataManager::GetBuildIDByType(B_Canteen);
+	const int hungry = chapter.toolPeople - ToInt(PlayerDataManager::GetItemNum(meals));
+	if(hungry <= 0 || !chapter.IsHaveBuild(canteen) || hungry - GlobeFunction::GetBuildEnoughNum(canteen) <= few)
+		return 0;
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(canteen);
+	return row && !row->ConsumeResources.empty() ? row->ConsumeResources.front() : 0;
+}
+
+int FirstMissing(const vector<BuildCost>& costs)
+{
+	constexpr int DreamDrawing = 7019; // nobody makes it
+	for(const BuildCost& cost : costs)
+		if(cost.itemID != DreamDrawing && PlayerDataManager::GetItemNum(cost.itemID) < cost.itemNum) return cost.itemID;
+	return 0;
+}
+
+// For the newest building that waits for something.
+int MissingMaterial()
+{
+	vector<int> buildings;
+	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+		if(const auto* const row = BuildChapter_Manage::GetDataByID(id); row && row->Specbuild != 1)
+			buildings.insert(buildings.begin(), id);
+	for(const int id : buildings)
+	{
+		const bool waits = BuildRules::IsCanUp(BuildTrack::Level, id) == UpGrade_Enum::U_NoResource;
+		const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(id);
+		const int missing = waits ? FirstMissing(BuildRules::UpCosts(BuildTrack::Level, id))
+		    : build.workLv < BuildRules::MaxLv(BuildTrack::Work, build)
+		    ? FirstMissing(BuildRules::UpCosts(BuildTrack::Work, id))
+		    : 0;
+		if(missing != 0) return missing;
+	}
+	return 0;
+}
+
+int HeroItemMinutes()
+{
+	if(!PlayerDataManager::IsActivity()) return CourageMinutes;
+	const auto* const activity = ActiveGameData_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	return activity ? activity->UpHeroItem + 1000 : 0;
+}
+
+}
+
+int AdDataManager::IntervalCondition(int type)
+{
+	switch(type)
+	{
+	case Fuel: return MissingFuel();
+	case Meals: return MissingIngredient();
+	case Materials: return MissingMaterial();
+	case HeroItem: return HeroItemMinutes();
+	case DoubleTime: return Diamonds;
+	default: return 0;
+	}
+}
+
+int AdDataManager::GetAdType()
+{
+	constexpr int FightGuide = 1009;
+	if(ChapterOfScene(ActiveScene()) == 0) return None;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const bool knowsHeroes = PlayerDataManager::GetCurChapterID() >= 3 || chapter.newbieDic.Has(FightGuide);
+	vector<int> kinds{Fuel, Meals, Materials};
+	if(knowsHeroes) kinds.push_back(HeroItem);
+	kinds.insert(chapter.poisonCloud ? kinds.begin() : kinds.end(), DoubleTime);
+	for(const int kind : kinds)
+	{
+		const int item = IsReady(kind) ? IntervalCondition(kind) : 0;
+		if(item == 0) continue;
+		itemId = item;
+		return kind;
+	}
+	return None;
+}
+
+// --- The button -----------------------------------------------------------------------
+
+void AdDataManager::Init()
+{
+	constexpr float delay = 10;
+	HideAd();
+	adIntervalId = showAdIntervalId = None;
+	adIntervalTimeList = {};
+	isTime = isGiftUp = true;
+	giftCD = 300;
+	startDelay = delay;
+}
+
+void AdDataManager::ShowAd()
+{
+	adIntervalId = GetAdType();
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(adIntervalId);
+	if(!row) return;
+	IsShowAdBtn = true;
+	intervalCountDown = float(row->BtnShowTime);
+}
+
+void AdDataManager::HideAd()
+{
+	constexpr float shrinks = 0.5f;
+	if(std::exchange(IsShowAdBtn, false)) hideLock = shrinks;
+	intervalCountDown = 0;
+}
+
+void AdDataManager::SetIntervalCD(int type)
+{
+	if(const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(type))
+		adIntervalTimeList[size_t(type) - 1] = float(IsNoAds() ? row->IntervalNoAdsCd : row->IntervalCd);
+}
+
+void AdDataManager::Frame(float dt)
+{
+	giftCD = std::max(0.f, giftCD - dt);
+	isGiftUp = isGiftUp || giftCD <= 0;
+	if(AppConst::IsOpenAdVersion != 1) return;
+	PlayerDataManager::adData().EndAdResident();
+	if(!isTime) return;
+	startDelay -= dt;
+	hideLock -= dt;
+	if(startDelay > 0) return;
+	for(float& cooldown : adIntervalTimeList) cooldown -= dt;
+	intervalCountDown -= dt;
+	if(intervalCountDown > 0) return;
+	if(IsShowAdBtn) SetIntervalCD(adIntervalId);
+	HideAd();
+	if(hideLock <= 0) ShowAd();
+}
+
+// --- The panel --------------------------------------------------------------------------
+
+void AdDataManager::OpenOffer()
+{
+	showItemId = itemId;
+	showAdIntervalId = adIntervalId;
+	isTime = false;
+}
+
+void AdDataManager::CloseOffer()
+{
+	SetIntervalCD(showAdIntervalId);
+	HideAd();
+	isTime = true;
+}
+
+AdDataManager::Gain AdDataManager::Gains() const
+{
+	constexpr int Luck = 301, welcome = 3000; // courage is worth the film even for a weak player
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(showAdIntervalId);
+	const Item_Data* const item = Item_Manage::GetDataByID(showItemId);
+	if(!row || !item) return {};
+	if(showAdIntervalId == DoubleTime) return {{showItemId, row->ObtainNum}, {showItemId, row->ObtainNum}};
+	const double minutes = IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
+	const RewardInfo base = item->ResourceType > 0
+	    ? RewardInfo(item->ResourceType, GlobeFunction::GetItemNum(showItemId, minutes).rewardNum)
+	    : RewardInfo(showItemId, GlobeFunction::GetItemMinPro(showItemId) * minutes);
+	const double luck = 1 + PlayerDataManager::scienceSaveData().GetScienceItemAddValue(Luck) / 100;
+	Gain gain{base, {base.rewardId, base.rewardNum * luck}};
+	if(showItemId == CourageMinutes)
+	{
+		gain.shown.rewardNum += welcome;
+		gain.given.rewardNum = Round(gain.given.rewardNum, 0) + welcome;
+	}
+	return gain;
+}
+
+RewardInfo AdDataManager::GrantOffer()
+{
+	const RewardInfo reward = Gains().given;
+	SetIntervalCD(showAdIntervalId);
+	if(showAdIntervalId == DoubleTime) PlayerDataManager::adData().SetDoubleTime();
+	return reward;
+}
+
+bool AdDataManager::TakeGiftTurn()
+{
+	if(!std::exchange(isGiftUp, false)) return false;
+	giftCD = 300;
+	return true;
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/singleton.h"
+
+namespace TessaryGame {
+
+// Where films are offered, by the number under which the place is reported.
+enum class AdPlace
+{
+	Window = 1,
+	ShopBox,
+	ModeShop, // of the side modes
+	Boost,
+	Fuel, // what the small button of the home page offers
+	Meals,
+	Materials,
+	HeroItem,
+	DoubleTime,
+	ItemBox, // boxes on the map
+	ScienceBox,
+	SurpriseBox,
+	OfflineIncome,
+	IdleIncome // of the stages
+};
+
+// Every notable moment of the game is told here. Three of them are reported to the analytics service; the others are
+// only named, for a service that wants them.
+struct NoskLogManager : CSingletonMono<NoskLogManager>
+{
+	void LogBuild(int id); // a new building stands
+	void WatchAD(int adID, int click, int accept); // a place of films was tapped, or its film was paid for
+	void TaskComplete(int taskID); // the reward of a chapter's task was taken
+
+	void LogRegist() {}
+	void LogLogin() {}
+	void Loginout(const string& /*sceneName*/) {}
+	void LogItem(int /*itemID*/, int64_t /*num*/) {}
+	void LogGems(int64_t /*num*/, int /*getway*/, int /*consumeway*/) {}
+	void LogWaste(int /*id*/, int /*explore*/, int /*digNum*/) {}
+	void LogHero(int /*id*/, int /*heroLv*/) {}
+	void LogSurvivor(int /*dieNum*/, int /*dieType*/, int /*strikeNum*/) {}
+	void LogGuide(int /*guideID*/) {}
+	void CheckPointBattle(int /*checkID*/, int /*start*/, int /*success*/, int /*fail*/) {}
+	void LogArtifact(int /*weaponID*/) {}
+	void GodGunsBattle(int /*checkID*/, int /*success*/, int /*fail*/, int /*usetime*/) {}
+	void ChapterActivate(int /*chapterId*/, int /*enter*/) {}
+	void ChapterStart(int /*stepNum*/) {}
+	void OpenBox(int /*boxId*/, int /*openBoxType*/) {}
+	void OpenGunGod(int /*count*/, int /*level*/) {}
+	void LogOpenShop(int /*open*/) {}
+	void Sign() override {}
+};
+
+}

@@ -1,0 +1,106 @@
+#include "rules/services/rewarded_ads.h"
+#include "host/log.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_revenue.h"
+
+namespace TessaryGame {
+
+namespace {
+
+const string RewardedAdId = "5c0e7a91d3b2f846"; // the unit under which the service keeps the game's films
+
+void Tell(const string& text) { Log("## AdMediation==>" + text); }
+
+}
+
+void AdMediationManager::Init()
+{
+	if(std::exchange(isStarted, true)) return;
+	Tell("InitializeSdk!");
+	notices = OutsideKits().ads->notices.Listen([this](const AdNotice& notice) { Hear(notice); });
+	OutsideKits().ads->Start([self = Ref(this)] {
+		if(self) self->LoadRewardedAd();
+	});
+}
+
+void AdMediationManager::LoadRewardedAd()
+{
+	if(std::exchange(isRewardedAdLoading, true)) return Tell("RewardedAd is Loading!");
+	OutsideKits().ads->Load(RewardedAdId);
+}
+
+// Each failure in a row doubles the wait, up to a minute.
+void AdMediationManager::LoadLater()
+{
+	constexpr int longest = 6;
+	retryAttemptRewarded = std::min(retryAttemptRewarded + 1, longest);
+	After(float(1 << retryAttemptRewarded), [this] { LoadRewardedAd(); });
+}
+
+void AdMediationManager::ShowRewardedAd(function<void(EADShowResult)> callback)
+{
+	Ads& kit = *OutsideKits().ads;
+	if(OnRewardedAdCallback || !kit.Ready(RewardedAdId))
+	{
+		Tell("RewardedAd is not ready!");
+		return callback(EADShowResult::NotLoaded);
+	}
+	Tell("ShowRewardedAd!");
+	OnRewardedAdCallback = std::move(callback);
+	kit.Show(RewardedAdId);
+}
+
+void AdMediationManager::Answer(EADShowResult result)
+{
+	if(const auto answer = std::exchange(OnRewardedAdCallback, nullptr)) answer(result);
+}
+
+void AdMediationManager::Hear(const AdNotice& notice)
+{
+	const string what = "! adUnitId:" + notice.unit + ";adInfo:" + notice.network;
+	switch(notice.kind)
+	{
+	case AdNotice::Loaded:
+		retryAttemptRewarded = 0;
+		isRewardedAdLoading = false;
+		break;
+	case AdNotice::LoadFailed:
+		Tell("OnRewardedAdLoadFailed" + what);
+		isRewardedAdLoading = false;
+		LoadLater();
+		break;
+	case AdNotice::Displayed: Tell("OnRewardedAdDisplayed" + what); break;
+	case AdNotice::Clicked: Tell("OnRewardedAdClicked" + what); break;
+	case AdNotice::RevenuePaid:
+		Tell("OnRewardedAdRevenuePaid" + what);
+		ReportAdRevenue(notice);
+		break;
+	case AdNotice::RewardEarned:
+		Tell("OnRewardedAdReceivedReward" + what);
+		Answer(EADShowResult::Success);
+		break;
+	case AdNotice::Hidden:
+		Tell("OnRewardedAdHidden" + what);
+		LoadRewardedAd();
+		Answer(EADShowResult::Closed);
+		break;
+	case AdNotice::DisplayFailed:
+		Tell("OnRewardedAdFailedToDisplay" + what);
+		LoadRewardedAd();
+		Answer(EADShowResult::Fail);
+		break;
+	}
+}
+
+void PlayAdMgr::PlayAd(Action success, function<void(EADShowResult)> fail)
+{
+	AdMediationManager::Instance().ShowRewardedAd(
+	    [success = std::move(success), fail = std::move(fail)](EADShowResult result) {
+		    if(result != EADShowResult::Success) return fail(result);
+		    success();
+		    PlayerDataManager::g_playerData().addWatchNum();
+	    });
+}
+
+}

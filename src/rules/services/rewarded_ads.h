@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/singleton.h"
+#include "host/event.h"
+#include "host/kits.h"
+
+namespace TessaryGame {
+
+enum class EADShowResult
+{
+	NotLoaded, // no film was there, or another one runs
+	Success, // watched to the end
+	Fail, // it could not be shown
+	Closed // the player left it early
+};
+
+// The way to the service that has films for a reward. It keeps one film ready at all times.
+class AdMediationManager : public CSingletonMono<AdMediationManager>
+{
+public:
+	void Init();
+	void ShowRewardedAd(function<void(EADShowResult)> callback); // answers each request once
+	void Sign() override {}
+
+private:
+	void LoadRewardedAd();
+	void LoadLater();
+	void Hear(const AdNotice& notice);
+	void Answer(EADShowResult result);
+
+	bool isStarted = false, isRewardedAdLoading = false;
+	int retryAttemptRewarded = 0; // loads that failed in a row
+	function<void(EADShowResult)> OnRewardedAdCallback; // of the film that runs
+	Subscription notices;
+};
+
+// Plays a film and counts it when it was watched. Panels offer theirs with OfferAd (game/ui/offers.h).
+struct PlayAdMgr : CSingletonMono<PlayAdMgr>
+{
+	void PlayAd(Action success, function<void(EADShowResult)> fail); // one of them runs, once
+	void Sign() override {}
+};
+
+}
