@@ -5,7 +5,7 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/heroes.h"
 #include "game/panels/logistic.h"
-#include "pending/heroes.h"
+#include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -13,8 +13,8 @@
 #include "game/ui/reward_panel.h"
 #include "host/log.h"
 #include "host/random.h"
-#include "pending/heroes.h"
 #include "pending/shop.h"
+#include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include <cmath>
 

@@ -18,7 +18,6 @@
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
-#include "pending/heroes.h"
 #include "pending/panels.h"
 #include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"

@@ -1,16 +1,12 @@
 #include "engine/area.h"
 #include "pending/events.h"
 #include "pending/godguns.h"
-#include "pending/heroes.h"
 #include "pending/logistic.h"
 #include "pending/shop.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 
 namespace TessaryGame {
-
-const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
-                            Record<DiaryManageData>()}}};
 
 const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}}};
 

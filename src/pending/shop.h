@@ -2,7 +2,7 @@
 // Shop, boxes and gift packs: what others need of them until src/shop is there.
 #include "engine/data_base.h"
 #include "engine/singleton.h"
-#include "pending/heroes.h"
+#include "rules/heroes/diary_save_data.h"
 #include "rules/reward.h"
 #include <map>
 

@@ -3,7 +3,6 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "host/numbers.h"
-#include "pending/heroes.h"
 #include "pending/logistic.h"
 #include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
@@ -11,6 +10,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/time_data.h"
@@ -182,8 +182,8 @@ private:
 
 	double Production(const BuildChapter_Data& row) const
 	{
-		constexpr int OfflineOutput = 401;
-		const double research = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(OfflineOutput);
+		const double research =
+		    PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::offlineAddPro);
 		return buildDataHandle::Instance().GetBuildProduction(row.ID, false) * (1 + research / 100);
 	}
 	double MadeMeanwhile(int item) const { return GlobeFunction::GetItemMinPro(item) * absence.seconds / 60; }
@@ -217,10 +217,11 @@ OfflineIncome ComputeOfflineIncome(const ChapterBase& chapter, const AbsenceSpli
 
 int GlobeFunction::LongestAbsence()
 {
-	constexpr int ManagerCard = 3, MoreTime = 402;
+	constexpr int ManagerCard = 3;
 	const vector<int> marks = PlayerDataManager::shopMedalData().GetMedalMarkUpDic(ManagerCard);
 	const int hours = AppConst::OfflineBenefits + (marks.empty() ? 0 : marks.front());
-	return hours * 3600 + ToInt(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(MoreTime)) * 60;
+	return hours * 3600 +
+	    ToInt(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::offlineAddTime)) * 60;
 }
 
 }

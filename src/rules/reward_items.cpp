@@ -3,11 +3,11 @@
 #include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "host/random.h"
-#include "pending/heroes.h"
 #include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 
@@ -56,7 +56,6 @@ RewardInfo GlobeFunction::GetItemNum(int itemID, double itemNum)
 
 double GlobeFunction::GetItemMinPro(int itemID)
 {
-	constexpr int ScienceOutput = 101;
 	const Item_Data* item = Item_Manage::GetDataByID(itemID);
 	if(item && item->ResourceType > 0) item = Item_Manage::GetDataByID(itemID = item->ResourceType);
 	if(item && item->IsBuildOutput == 1) return PlayerDataManager::ItemProduct(itemID, true, true);
@@ -69,7 +68,8 @@ double GlobeFunction::GetItemMinPro(int itemID)
 	}
 	case IE_ScienceNum:
 	{
-		const float bonus = float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceOutput));
+		const float bonus =
+		    float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::science));
 		return float(AppConst::TechnologyOutput) * (1 + bonus / 100);
 	}
 	case IE_HeroExp: return double(PlayerDataManager::checkPointSaveData().GetBeginHangUPExpCheckPoint());

@@ -1,6 +1,6 @@
 // What the player has: items in their places, heroes' cards, and beds.
 #include "config/json_manager.h"
-#include "pending/heroes.h"
+#include "rules/heroes/hero_save_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -10,7 +10,6 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
-#include "pending/heroes.h"
 #include "pending/home.h"
 #include "pending/shop.h"
 #include "rules/camp/build_type.h"

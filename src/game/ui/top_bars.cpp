@@ -13,9 +13,9 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "host/scene.h"
-#include "pending/heroes.h"
 #include "pending/shop.h"
 #include "rules/globe_events.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 
@@ -23,7 +23,7 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Diamonds = 1001, Insight = 1008, ResearchPoints = 101;
+constexpr int Diamonds = 1001, Insight = 1008;
 
 string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
 
@@ -35,7 +35,7 @@ void ShowAmount(const Ref<Text>& label, int item)
 // What research brings each minute.
 string ResearchOutput()
 {
-	const double percent = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ResearchPoints);
+	const double percent = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::science);
 	const int64_t output = ToInt64((percent / 100 + 1) * double(AppConst::TechnologyOutput));
 	return GlobeFunction::NumberExtension(double(output), 2) + "/" + LanguageManager::GetTranstion(1, 3);
 }

@@ -1,10 +1,10 @@
 #include "rules/camp/build_data_handle.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "pending/heroes.h"
 #include "pending/logistic.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 
@@ -19,10 +19,9 @@ enum UpgradeType
 	WorkCD
 };
 constexpr int HeroProduction = 1, HeroSaving = 2;
-constexpr int ScienceWorkCD = 103, ScienceProduction = 201;
 
 // Bonuses in per cent are worked out in single precision, which amounts shown and saved follow.
-float Science(int item, float sign)
+float Science(ScienceItemType item, float sign)
 {
 	return 1 + sign * float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(item)) / 100;
 }
@@ -118,7 +117,7 @@ double buildDataHandle::GetBuildProduction(int buildID, bool noZero) const
 	{
 		if(const double hero = PlayerDataManager::GetHeroAdd(buildID, HeroProduction); hero > 0) amount *= hero;
 		amount *= 1 + GetArtifactValue(buildID, int(ArtifactFunc_Enum::Production)) / 100;
-		amount *= Science(ScienceProduction, 1);
+		amount *= Science(ScienceItemType::addPro, 1);
 		const AdData& films = PlayerDataManager::adData();
 		amount *= films.AdResidentWorkEff() * films.IntervalObtainNum();
 	}
@@ -144,7 +143,7 @@ double buildDataHandle::GetBuildWorkCd(int buildID) const
 	if(!row) return 1;
 	const double seconds = row->OutputTime - WorkShare(buildID).workCD - DesignShare(buildID).workCD -
 	    GetArtifactValue(buildID, int(ArtifactFunc_Enum::WorkCD));
-	return row->BuildType == B_Live ? seconds : seconds * Science(ScienceWorkCD, -1);
+	return row->BuildType == B_Live ? seconds : seconds * Science(ScienceItemType::subWorkCD, -1);
 }
 
 double buildDataHandle::GetArtifactValue(int buildID, int type) const

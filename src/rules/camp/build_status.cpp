@@ -2,7 +2,6 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "host/numbers.h"
-#include "pending/heroes.h"
 #include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
@@ -10,6 +9,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/hero_lookup.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -256,12 +256,12 @@ bool GlobeFunction::IsHaveMedal()
 
 float GlobeFunction::GetBuildAddMoveSpeed()
 {
-	constexpr int Speed = 4, WalkingSpeed = 102; // kinds of artifact and research
+	constexpr int Speed = 4; // kind of artifact
 	const int tower = PlayerDataManager::GetBuildIDByType(B_guardtower);
 	if(tower == 0) return 0;
 	const buildDataHandle& data = buildDataHandle::Instance();
 	return (float(data.GetBuildProduction(tower, false)) + float(data.GetArtifactValue(tower, Speed)) +
-	           float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(WalkingSpeed))) /
+	           float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::addSpeed))) /
 	    100;
 }
 

@@ -5,8 +5,8 @@
 #include "engine/time_help.h"
 #include "host/fields.h"
 #include "host/numbers.h"
-#include "pending/heroes.h"
 #include "pending/shop.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -17,15 +17,13 @@ namespace {
 
 constexpr int Courage = 1003, ManagerCard = 300003;
 
-enum Research
-{
-	diligence = 202, // percent more income
-	struggle = 403 // more minutes until it is full
-};
-double Researched(Research type) { return PlayerDataManager::scienceSaveData().GetScienceItemAddValue(type); }
+double Researched(ScienceItemType type) { return PlayerDataManager::scienceSaveData().GetScienceItemAddValue(type); }
 
 // With the percentage taken last, so that small stages gain from it too.
-int64_t WithDiligence(int64_t amount) { return ToInt64((1 + Researched(diligence) / 100) * double(amount)); }
+int64_t WithDiligence(int64_t amount)
+{
+	return ToInt64((1 + Researched(ScienceItemType::diligence) / 100) * double(amount));
+}
 
 int HoursUntilFull()
 {
@@ -58,11 +56,14 @@ void CheckPointSaveData::BeginHangUPTime()
 
 void CheckPointSaveData::ReSetHangUPExp() { hangUPTime = TimeHelp::GetNowTime().ticks; }
 
-int CheckPointSaveData::GetHangUPTime() const { return HoursUntilFull() * 60 + ToInt(Researched(struggle)); }
+int CheckPointSaveData::GetHangUPTime() const
+{
+	return HoursUntilFull() * 60 + ToInt(Researched(ScienceItemType::struggle));
+}
 
 int CheckPointSaveData::GetHangUPTimeSecond() const
 {
-	return HoursUntilFull() * 3600 + ToInt(Researched(struggle) * 60);
+	return HoursUntilFull() * 3600 + ToInt(Researched(ScienceItemType::struggle) * 60);
 }
 
 int CheckPointSaveData::GetBeginHangUPExpTime() const

@@ -5,12 +5,12 @@
 #include "config/item_tables.h"
 #include "host/numbers.h"
 #include "host/scene.h"
-#include "pending/heroes.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/services/ad_data.h"
@@ -186,7 +186,7 @@ void AdDataManager::CloseOffer()
 
 AdDataManager::Gain AdDataManager::Gains() const
 {
-	constexpr int Luck = 301, welcome = 3000; // courage is worth the film even for a weak player
+	constexpr int welcome = 3000; // courage is worth the film even for a weak player
 	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(showAdIntervalId);
 	const Item_Data* const item = Item_Manage::GetDataByID(showItemId);
 	if(!row || !item) return {};
@@ -195,7 +195,7 @@ AdDataManager::Gain AdDataManager::Gains() const
 	const RewardInfo base = item->ResourceType > 0
 	    ? RewardInfo(item->ResourceType, GlobeFunction::GetItemNum(showItemId, minutes).rewardNum)
 	    : RewardInfo(showItemId, GlobeFunction::GetItemMinPro(showItemId) * minutes);
-	const double luck = 1 + PlayerDataManager::scienceSaveData().GetScienceItemAddValue(Luck) / 100;
+	const double luck = 1 + PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky) / 100;
 	Gain gain{base, {base.rewardId, base.rewardNum * luck}};
 	if(showItemId == CourageMinutes)
 	{

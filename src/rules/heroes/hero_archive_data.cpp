@@ -1,0 +1,48 @@
+#include "rules/heroes/hero_archive_data.h"
+#include "config/hero_tables.h"
+#include "host/fields.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(HeroArchiveData, heroArchiveReward, heroHonor, heroHonorClickRed)
+
+bool HeroArchiveData::IsCanReceive(int campID)
+{
+	const auto& owned = PlayerDataManager::heroSaveData().heroDic;
+	return std::ranges::all_of(HeroInfo_Manage::DataArray(), [&](const HeroInfo_Data& row) {
+		const HeroData* const hero = owned.Find(row.ID);
+		return row.Camp != campID || (hero && !hero->isNew);
+	});
+}
+
+OrderedMap<int, double> HeroArchiveData::Receive(int campID)
+{
+	const HeroArchiveReward_Data* const reward = HeroArchiveReward_Manage::GetDataByID(campID);
+	if(!reward || IsReceived(campID) || !IsCanReceive(campID)) return {};
+	heroArchiveReward[campID] = campID;
+	return {{reward->RewardId, double(reward->RewarNum)}};
+}
+
+void HeroArchiveData::SetHonor(int activity, int rank)
+{
+	if(rank < 1) return;
+	const int* const before = heroHonor.Find(activity);
+	if(!before || rank < *before) heroHonor[activity] = rank;
+}
+
+HeroArchiveData::Honor HeroArchiveData::GetHonor(int activity, int place) const
+{
+	const int* const rank = heroHonor.Find(activity);
+	if(!rank || *rank > ranking[size_t(place)]) return Honor::Missed;
+	return heroHonorClickRed.Has(activity * 100 + place) ? Honor::Lit : Honor::Waits;
+}
+
+bool HeroArchiveData::LightHonor(int activity, int place)
+{
+	if(GetHonor(activity, place) != Honor::Waits) return false;
+	return heroHonorClickRed[activity * 100 + place] = true;
+}
+
+}

@@ -1,0 +1,108 @@
+#include "rules/heroes/hero_save_data.h"
+#include "config/hero_tables.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "pending/shop.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(HeroSaveData, heroDic, checkpointHero, attackSpeed, attackOperation, clickSpeed2, clickSpeed4)
+
+void HeroSaveData::Init()
+{
+	constexpr int places = 5;
+	for(int place = 0; place < places; ++place) checkpointHero[place];
+	Log("HeroData");
+}
+
+// --- Heroes -----------------------------------------------------------------------
+
+void HeroSaveData::GainHero(int heroID, bool isShow, int addNum)
+{
+	constexpr int RareQuality = 4;
+	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
+	if(!row) return Log(Level::Error, "HeroInfo has no hero " + std::to_string(heroID));
+	if(!heroDic.Has(heroID))
+	{
+		heroDic[heroID].Create(heroID, row->Quality == RareQuality ? 2 : 1, 1);
+		GlobeFunction::Events().AddHeroEvent.Raise(heroID, isShow);
+		NoskLogManager::Instance().LogHero(heroID, 1);
+		--addNum;
+	}
+	if(addNum > 0) PlayerDataManager::AddItemNum(row->Card, addNum);
+}
+
+void HeroSaveData::HeroLevelUp(int heroID)
+{
+	if(HeroData* const hero = heroDic.Find(heroID)) hero->UPLevel();
+}
+
+void HeroSaveData::HeroStartUp(int heroID)
+{
+	if(HeroData* const hero = heroDic.Find(heroID)) hero->UPStart();
+}
+
+bool HeroSaveData::IsExistNewHero() const
+{
+	return std::ranges::any_of(heroDic, [](const auto& hero) { return hero.second.isNew; });
+}
+
+vector<int> HeroSaveData::GetHeroByQuality(int quality) const
+{
+	vector<int> heroes;
+	for(const HeroInfo_Data& hero : HeroInfo_Manage::DataArray())
+		if(hero.Quality == quality && hero.OpenChapter <= PlayerDataManager::g_playerData().maxChapterID)
+			heroes.push_back(hero.ID);
+	return heroes;
+}
+
+bool HeroSaveData::IsBuySpeed4() const
+{
+	constexpr int ManagerCard = 300003;
+	return PlayerDataManager::shopMedalData().isBuyMedal(ManagerCard);
+}
+
+// --- The formation ----------------------------------------------------------------
+
+int HeroSaveData::UpFormationHero(int heroID)
+{
+	for(auto& [place, hero] : checkpointHero)
+		if(hero == 0)
+		{
+			hero = heroID;
+			return place;
+		}
+	return -1;
+}
+
+void HeroSaveData::DownFormationHero(int heroID)
+{
+	for(auto& [place, hero] : checkpointHero)
+		if(hero == heroID) hero = 0;
+}
+
+void HeroSaveData::DownFormationAllHero()
+{
+	for(auto& [place, hero] : checkpointHero) hero = 0;
+}
+
+void HeroSaveData::ChangeCheckpointFormation(int formationID, int toFormationID)
+{
+	std::swap(*checkpointHero.Find(formationID), *checkpointHero.Find(toFormationID));
+}
+
+bool HeroSaveData::IsFormationHero(int heroID) const
+{
+	return std::ranges::any_of(checkpointHero, [=](const auto& place) { return place.second == heroID; });
+}
+
+int HeroSaveData::GetFormationHeroCount() const
+{
+	return int(std::ranges::count_if(checkpointHero, [](const auto& place) { return place.second != 0; }));
+}
+
+}
