@@ -5,7 +5,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
-#include "survivors/workers/day_period.h"
+#include "rules/camp/day_period.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>

@@ -552,22 +552,6 @@ void BuildBase::SetCanPanShow(int index, bool isShow)
 	if(index >= 0 && index < int(canpanObjList.size())) canpanObjList[index]->Show(isShow);
 }
 
-void BuildBase::UpdateWorkNotEnough(int index, int itemID)
-{
-	if(PeopleWork* const tag = WorkTag(index)) tag->ShowItemNotEnough(itemID);
-	if(buildTypeTag) buildTypeTag->ShowItemNotEnough(itemID);
-}
-
-void BuildBase::RemoveItemNotEnough()
-{
-	if(buildTypeTag) buildTypeTag->RemoveItemNotEnough();
-}
-
-void BuildBase::UpdateWorkFreeTag(int index)
-{
-	if(PeopleWork* const tag = WorkTag(index)) tag->ShowWorkFree();
-}
-
 void BuildBase::UpdateWorkTag(int index)
 {
 	if(PeopleWork* const tag = WorkTag(index)) tag->RefreshType();

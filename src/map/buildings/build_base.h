@@ -52,9 +52,6 @@ public:
 	void PlayWorkAnim(int workPos, bool play);
 	void PlayFarmLandAnim(int workPos, int playIndex, bool isChange);
 	void SetCanPanShow(int index, bool isShow); // a tray on a seat of the canteen
-	void UpdateWorkNotEnough(int index, int itemID);
-	void RemoveItemNotEnough();
-	void UpdateWorkFreeTag(int index);
 	void UpdateWorkTag(int index);
 	void RefreshBuildTypeTag();
 	void ShowReward(int index, int itemId, double itemNum);

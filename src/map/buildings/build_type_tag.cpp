@@ -1,8 +1,8 @@
 #include "map/buildings/build_type_tag.h"
 #include "config/building_tables.h"
 #include "host/fields.h"
-#include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -11,49 +11,34 @@ HOST_COMPONENT(BuildTypeTag, building, radNoNode, notEnough, proImg, typeImg, it
 
 using enum BuildShowType_Enum;
 
-void BuildTypeTag::HideParts()
-{
-	building->Hide();
-	radNoNode->Hide();
-	notEnough->Hide();
-	typeImg->object.Hide();
-}
-
-void BuildTypeTag::SetUp(bool isUp)
-{
-	if(isUp && !isShow) Pop();
-	isShow = isUp;
-}
-
 void BuildTypeTag::SetActive(bool show)
 {
-	object.Show(show);
-	if(!show) isShow = false;
+	isRoofOn = show;
+	IsShow();
 }
 
 void BuildTypeTag::IsShow()
 {
-	HideParts();
-	if(!PlayerDataManager::GetBuildDataByID(buildID)) return;
-	if(ShowProgress())
-	{
-		object.Show(); // even while the roofs are off
-		SetUp(true);
-		return;
-	}
-	getType = GlobeFunction::GetBuildShowType(buildID).front();
-	if(getType == BT_RadNoTime)
-	{
-		radNoNode->Show();
-		SetUp(false);
-		return;
-	}
-	typeImg->picture = StateIcon(getType);
+	const bool isRising = ShowProgress(), isBuilt = PlayerDataManager::GetBuildDataByID(buildID) && !isRising;
+	const int item = isBuilt ? GlobeFunction::ItemWaitedFor(buildID) : 0;
+	const BuildShowType_Enum state = item ? BT_NotEnough
+	    : isBuilt                         ? GlobeFunction::GetBuildShowType(buildID).front()
+	                                      : BT_No;
+	sinceLook = 0;
+	if(item) itemImg->picture = ItemIcon(item);
+	typeImg->picture = StateIcon(state);
+	building->Show(isRising);
+	notEnough->Show(item != 0);
+	radNoNode->Show(state == BT_RadNoTime);
 	typeImg->object.Show(bool(typeImg->picture));
-	SetUp(bool(typeImg->picture));
+	if(state == BT_RadNoTime) ShowFuelTime();
+	object.Show(isRoofOn || isRising);
+
+	const bool isUp = object.IsShown() && (isRising || item || typeImg->picture);
+	if(isUp && !isShow) Pop();
+	isShow = isUp;
 }
 
-// Whether it is under construction or rising.
 bool BuildTypeTag::ShowProgress()
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
@@ -62,40 +47,22 @@ bool BuildTypeTag::ShowProgress()
 	const auto* const level = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + build->buildLv);
 	const double length = !build->isBuildOk ? (site ? site->UnlockTime : 0) : level ? level->UpgradeTime : 0;
 	const double left = std::max((build->buildingTime - TimeHelp::GetNowTime()).TotalSeconds(), 0.);
-	building->Show();
 	proImg->fill = length > 0 ? float(1 - left / length) : 1;
 	timeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
 	return true;
 }
 
-void BuildTypeTag::ShowItemNotEnough(int itemID)
+void BuildTypeTag::ShowFuelTime()
 {
-	HideParts();
-	getType = BT_NotEnough;
-	itemImg->picture = ItemIcon(itemID);
-	notEnough->Show();
-	SetUp(true);
-}
-
-void BuildTypeTag::RemoveItemNotEnough()
-{
-	if(getType == BT_NotEnough) IsShow();
-}
-
-bool BuildTypeTag::FuelIsShort()
-{
-	constexpr float warning = 180;
-	const BuildManager* const builds = BuildManager::Instance();
-	if(getType != BT_RadNoTime || !builds || builds->radarCarCustomNum == 0) return false;
-	const float left = float(PlayerDataManager::GetItemNum(builds->radarCarCustomID) / builds->radarCarCustomNum);
+	const Fuel fuel = BurningFuel();
+	if(fuel.eachSecond <= 0) return;
+	const float left = float(PlayerDataManager::GetItemNum(fuel.item) / fuel.eachSecond);
 	radTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(left));
-	return left < warning;
 }
 
-void BuildTypeTag::Frame(float)
+void BuildTypeTag::Frame(float dt)
 {
-	constexpr int RadarCar = 1;
-	if(!ShowProgress() && buildID == RadarCar && getType != BT_CanUp && !FuelIsShort()) IsShow();
+	if(ShowProgress() != building->IsShown() || (sinceLook += dt) >= 1) IsShow();
 }
 
 }

@@ -4,7 +4,8 @@
 
 namespace TessaryGame {
 
-// The icon above a building's roof: how far its construction or level-up is, or what it needs most.
+// The icon above a building's roof: how far its construction or level-up is, or what it needs most. It looks again once
+// a second, and at once when its building says so.
 class BuildTypeTag : public MapTag
 {
 public:
@@ -13,22 +14,18 @@ public:
 	Ref<Text> timeTxt, radTimeTxt;
 	int buildID = 0;
 
-	void IsShow(); // looks again what there is to show
-	void SetActive(bool show);
-	void ShowItemNotEnough(int itemID); // a worker waits for this item
-	void RemoveItemNotEnough();
+	void IsShow(); // looks what there is to show
+	void SetActive(bool show); // with the roofs; progress shows without them too
 
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
-	void HideParts();
-	void SetUp(bool isUp); // pops when something comes up
-	bool ShowProgress();
-	bool FuelIsShort(); // and shows for how long it lasts
+	bool ShowProgress(); // whether it is under construction or rising
+	void ShowFuelTime();
 
-	bool isShow = false;
-	BuildShowType_Enum getType = BuildShowType_Enum::BT_No;
+	bool isShow = false, isRoofOn = true;
+	float sinceLook = 0;
 };
 
 }

@@ -43,14 +43,13 @@ void PeopleWork::IsShowType(bool show)
 
 void PeopleWork::RefreshType()
 {
+	sinceLook = 0;
 	if(!isShow) return;
 	const auto type =
 	    PlayerDataManager::GetBuildDataByID(buildID) ? GlobeFunction::GetWorkShowType(buildID, workIndex) : BT_No;
+	if(type == BT_NotEnough) itemImg->picture = ItemIcon(GlobeFunction::ItemWaitedFor(buildID));
 	ShowOnly(type == BT_Working && !isWorked ? BT_No : type);
-	Frame(0);
 }
-
-void PeopleWork::ShowWorkFree() { ShowOnly(BT_WorkFree); }
 
 void PeopleWork::SetWorked(bool isWorked)
 {
@@ -58,18 +57,11 @@ void PeopleWork::SetWorked(bool isWorked)
 	RefreshType();
 }
 
-void PeopleWork::ShowItemNotEnough(int itemID)
+void PeopleWork::Frame(float dt)
 {
-	ShowOnly(BT_NotEnough);
-	itemImg->picture = ItemIcon(itemID);
-}
-
-void PeopleWork::Frame(float)
-{
-	if(!isWorked || (showType != BT_Working && showType != BT_No)) return;
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	const bool isWorking = build && build->GetWorkHaveTime(workIndex) > 0;
-	if(isWorking && showType == BT_No) ShowOnly(BT_Working); // the next work period has begun
+	const bool isWorking = isWorked && build && build->GetWorkHaveTime(workIndex) > 0;
+	if(isWorking != (showType == BT_Working) || (sinceLook += dt) >= 1) RefreshType();
 	if(isWorking) proImg->fill = float(build->GetWorkPro(workIndex));
 }
 

@@ -5,7 +5,7 @@
 
 namespace TessaryGame {
 
-// What happens at one workplace, seen while the roof is off.
+// What happens at one workplace, seen while the roof is off. It looks again once a second.
 class PeopleWork : public MapTag
 {
 public:
@@ -16,9 +16,7 @@ public:
 	void OnInit(int buildID, int index, bool isShow);
 	void IsShowType(bool show);
 	void RefreshType();
-	void ShowWorkFree();
 	void SetWorked(bool isWorked); // somebody begins or stops: the bar stands only over whoever works
-	void ShowItemNotEnough(int itemID);
 	void ShowReward(int itemID, double itemNum);
 
 	void Frame(float dt) override;
@@ -30,6 +28,7 @@ private:
 	int buildID = 0, workIndex = 0;
 	BuildShowType_Enum showType = BuildShowType_Enum::BT_No;
 	bool isShow = false, isWorked = false;
+	float sinceLook = 0;
 };
 
 }

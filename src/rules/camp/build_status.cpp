@@ -1,6 +1,7 @@
 #include "rules/camp/build_status.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/hero_tables.h"
 #include "host/numbers.h"
 #include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
@@ -8,6 +9,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/camp/work_cycle.h"
 #include "rules/hero_lookup.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"
@@ -60,7 +62,20 @@ BuildShowType_Enum GlobeFunction::GetWorkShowType(int buildID, int workIndex)
 	if(BuildHaveWorkFree(buildID, workIndex)) return BT_WorkFree;
 	if(BuildHaveWorkerIll(buildID, workIndex)) return BT_WorkerIll;
 	const BuildSaveBase* const build = Saved(buildID);
-	return build && IsInside(*build, workIndex) && build->GetWorkHaveTime(workIndex) > 0 ? BT_Working : BT_No;
+	if(!build || !IsInside(*build, workIndex)) return BT_No;
+	if(build->GetWorkHaveTime(workIndex) > 0) return BT_Working;
+	const WorkerSaveBase* const worker = PlayerDataManager::GetWorkerDataByID(build->workPeopleList[size_t(workIndex)]);
+	return worker && WorkCycle::WaitsFor(*worker) ? BT_NotEnough : BT_No;
+}
+
+int GlobeFunction::ItemWaitedFor(int buildID)
+{
+	const BuildSaveBase* const build = Workplaces(buildID);
+	if(!build) return 0;
+	for(const int id : build->workPeopleList)
+		if(const WorkerSaveBase* const worker = id > 0 ? PlayerDataManager::GetWorkerDataByID(id) : nullptr)
+			if(const int item = WorkCycle::WaitsFor(*worker)) return item;
+	return 0;
 }
 
 // --- Workplaces -------------------------------------------------------------------
@@ -106,7 +121,9 @@ bool GlobeFunction::BuildHaveWorkUnlock(int buildID, int workIndex)
 bool GlobeFunction::BuildNoHero(int buildID)
 {
 	const BuildChapter_Data* const row = Row(buildID);
-	return row && row->HeroId != 0 && !IsHaveHero(row->HeroId);
+	if(!row || row->HeroId == 0 || IsHaveHero(row->HeroId)) return false;
+	const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(row->HeroId);
+	return !hero || hero->OpenChapter <= PlayerDataManager::g_playerData().maxChapterID;
 }
 
 bool GlobeFunction::BuildCanAddBed(int buildID)

@@ -22,11 +22,12 @@ namespace GlobeFunction {
 
 vector<BuildShowType_Enum> GetBuildShowType(int buildID); // the one marker that matters most
 BuildShowType_Enum GetWorkShowType(int buildID, int workIndex);
+int ItemWaitedFor(int buildID); // somebody there would work now but for this, 0: nobody
 
 bool BuildHaveWorkFree(int buildID, int workIndex);
 bool BuildHaveWorkerIll(int buildID, int workIndex);
 bool BuildHaveWorkUnlock(int buildID, int workIndex); // locked: it waits for the building's hero or artifact
-bool BuildNoHero(int buildID);
+bool BuildNoHero(int buildID); // its hero is not there, though he can be had by now
 bool BuildCanAddBed(int buildID);
 
 // Whether the radar car has fuel for less than three minutes, now or after paying this.

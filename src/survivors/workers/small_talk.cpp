@@ -2,9 +2,9 @@
 #include "config/app_const.h"
 #include "host/random.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/day_period.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
-#include "survivors/workers/day_period.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {

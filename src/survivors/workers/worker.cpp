@@ -6,11 +6,11 @@
 #include "map/world/point_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
+#include "rules/camp/work_cycle.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
-#include "survivors/workers/day_period.h"
 #include "survivors/workers/people_look.h"
-#include "survivors/workers/work_cycle.h"
 #include "survivors/workers/worker_manager.h"
 #include "survivors/workers/worker_needs.h"
 

@@ -3,13 +3,13 @@
 #include "host/tween.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
+#include "rules/camp/work_cycle.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
-#include "survivors/workers/day_period.h"
 #include "survivors/workers/people_clips.h"
 #include "survivors/workers/people_look.h"
-#include "survivors/workers/work_cycle.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {

@@ -17,8 +17,8 @@
 #include "pending/home.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
 #include "rules/player_data_manager.h"
-#include "survivors/workers/day_period.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
 #include "survivors/workers/worker_needs.h"
@@ -228,9 +228,10 @@ void WorkerManager::SubWorkerFromBuild(int buildId, int workerId)
 	const WorkerSaveBase* const data = workerId < 1 ? nullptr : PlayerDataManager::GetWorkerDataByID(workerId);
 	if(!record || !data || data->buildID != buildId) return;
 	if(Worker* const worker = GetWorker(workerId)) worker->SubBuildToFree();
-	const BuildManager* const builds = BuildManager::Instance();
-	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkFreeTag(data->buildPos);
+	const int place = data->buildPos;
 	record->SubWorker(workerId, false);
+	const BuildManager* const builds = BuildManager::Instance();
+	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkTag(place);
 	if(IsReady(*data)) m_freeWorkerList.push_back(workerId);
 }
 

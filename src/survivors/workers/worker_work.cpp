@@ -6,12 +6,12 @@
 #include "map/world/point_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/work_cycle.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_clips.h"
 #include "survivors/workers/people_look.h"
-#include "survivors/workers/work_cycle.h"
 #include "survivors/workers/worker.h"
 
 namespace TessaryGame {
@@ -54,16 +54,13 @@ Routine Worker::WorkAtPlace()
 			work = {};
 			co_await IdleAtPlace();
 		}
-		BuildBase* const build = CampPlaces::Building(buildID);
-		if(const int item = WorkCycle::MissingItem(Data()))
+		if(WorkCycle::MissingItem(Data()) != 0)
 		{
 			work = {};
 			Stand(UnWork, buildID, place, BP_Worker);
-			if(build) build->UpdateWorkNotEnough(place, item);
 			co_await Until(canGoOn);
 			continue;
 		}
-		if(build) build->RemoveItemNotEnough();
 		if(state != Work) work = ShowWork();
 		co_await WorkOneCycle();
 		if(PlayerDataManager::GetBuildType(buildID) != B_Farmland || CampPlaces::Canteen() <= 0) continue;
@@ -155,11 +152,7 @@ Routine Worker::IdleAtPlace()
 	const int buildID = Data().buildID, place = Data().buildPos;
 	const bool isCook = buildID == CampPlaces::Canteen();
 	Stand(waitInBuild, buildID, place, BP_Worker);
-	if(BuildBase* const build = CampPlaces::Building(buildID))
-	{
-		build->UpdateWorkTag(place);
-		build->RemoveItemNotEnough();
-	}
+	if(BuildBase* const build = CampPlaces::Building(buildID)) build->UpdateWorkTag(place);
 	const vec3 home = CampPlaces::Of(buildID, place, BP_Worker);
 	double next = Time::Now() + StepTime + place;
 	const auto isCalled = [this] { return WorkCycle::IsTime(Data()) && WorkCycle::IsWanted(Data()); };

@@ -1,14 +1,13 @@
-#include "survivors/workers/work_cycle.h"
+#include "rules/camp/work_cycle.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
-#include "survivors/workers/canteen.h"
-#include "survivors/workers/day_period.h"
 
 namespace TessaryGame {
 
@@ -40,10 +39,11 @@ bool WorkCycle::IsEvening(const WorkerSaveBase& worker)
 
 bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
 {
+	constexpr int meals = 1;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	switch(PlayerDataManager::GetBuildType(worker.buildID))
 	{
-	case B_Canteen: return PlayerDataManager::GetItemNum(Canteen::Food) < chapter.toolPeople;
+	case B_Canteen: return PlayerDataManager::GetItemNum(meals) < chapter.toolPeople;
 	case B_Farmland: return !chapter.FarmIsWorked(worker.buildPos);
 	default: return true;
 	}
@@ -54,6 +54,12 @@ int WorkCycle::MissingItem(const WorkerSaveBase& worker)
 	const BuildSaveBase* const build = BuildOf(worker);
 	if(!build || build->GetWorkHaveTime(worker.buildPos) > 0) return 0;
 	return GlobeFunction::BuildItemIsNotEnoughID(worker.buildID);
+}
+
+int WorkCycle::WaitsFor(const WorkerSaveBase& worker)
+{
+	const bool couldWork = !worker.isSick && !worker.isStrike && IsTime(worker) && IsWanted(worker);
+	return couldWork ? MissingItem(worker) : 0;
 }
 
 double WorkCycle::Length(const WorkerSaveBase& worker)

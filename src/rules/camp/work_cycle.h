@@ -14,6 +14,7 @@ struct WorkCycle
 	static bool IsWanted(const WorkerSaveBase& worker); // no: meals are ready for all, or his plot was harvested
 
 	static int MissingItem(const WorkerSaveBase& worker); // before a new cycle, 0: none
+	static int WaitsFor(const WorkerSaveBase& worker); // the same when he would work now
 	static void Begin(const WorkerSaveBase& worker); // pays, or goes on with one that was left unfinished
 	static bool Advance(const WorkerSaveBase& worker, float seconds); // whether it is done
 	static vector<RewardInfo> Finish(const WorkerSaveBase& worker); // what was gained
