@@ -5,6 +5,7 @@
 #include "host/scene.h"
 #include "start/script.h"
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 
 namespace {
@@ -12,6 +13,7 @@ namespace {
 constexpr const char* Usage = R"(lampwagon [words]
   --data FOLDER       where the player's files are, in place of the usual folder
   --size 1080x2400    pixels of the screen
+  --notch 90          how much of the upper edge a camera covers, of 1920
   --language de       of the device
   --authoring         reads tables and texts as files, so that they need not be packed
   --log               goes on writing the log after the start
@@ -36,6 +38,8 @@ Arguments Read(int count, char** words)
 			options.dataFolder = next();
 		else if(word == "--size")
 			arguments.valid &= std::sscanf(next(), "%dx%d", &options.pixels.x, &options.pixels.y) == 2;
+		else if(word == "--notch")
+			options.safeArea.high.y = std::strtof(next(), nullptr);
 		else if(word == "--language")
 			options.language = next();
 		else if(word == "--play")

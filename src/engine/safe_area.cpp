@@ -14,7 +14,7 @@ float OffHeight()
 	return ScreenSize().y - (safe.high.y - safe.low.y);
 }
 
-void SafeAreaCutRect::Created()
+void SafeAreaCutRect::Started()
 {
 	if(Rect* const rect = object.GetRect())
 		rect->SetOffsets(rect->Low(), rect->High() - vec2(0, std::trunc(OffHeight())));

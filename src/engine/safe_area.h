@@ -9,7 +9,7 @@ float OffHeight(); // of the screen that lies outside the safe area
 // Keeps the upper edge of its element out of the notch.
 struct SafeAreaCutRect : Component
 {
-	void Created() override;
+	void Started() override; // panels are stretched after they are made
 	void Fields(FieldList&) override;
 };
 

@@ -119,6 +119,7 @@ void HomePagePanel::ShowButtons()
 void HomePagePanel::OnInit()
 {
 	bottomInitPos = Bottom->Position();
+	tipsInitPos = survivorTips->Position();
 	WireButtons();
 	GlobeEvents& events = GlobeFunction::Events();
 	Keep(events.ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
@@ -292,7 +293,7 @@ Routine HomePagePanel::PlayTips()
 {
 	tipsIsShow = true;
 	survivorNode->Show();
-	const vec3 home = survivorTips->Position();
+	const vec3 home = tipsInitPos;
 	const vec3 out = home - vec3(survivorTips->GetRect()->Size().x + 200, 0, 0);
 	while(!showTipsList.empty())
 	{

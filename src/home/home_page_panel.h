@@ -58,7 +58,7 @@ private:
 	Ref<Text> survivorText;
 
 	std::deque<string> showTipsList;
-	vec3 bottomInitPos{0};
+	vec3 bottomInitPos{0}, tipsInitPos{0};
 	float checkCD = 0;
 	bool tipsIsShow = false, pmIsChange = false;
 };

@@ -77,7 +77,7 @@ void GlobeFunction::OfflineHandle(bool)
 	    ComputeOfflineIncome(chapter, SplitAbsence(clock->GetTimeDateList(), clock->GetSystemOutTimeStamp(), paid));
 	Apply(chapter, income);
 	CatchUp(paid);
-	if(IsToBeShown()) Tell(income, paid);
+	if(IsToBeShown()) Tell(income, away);
 }
 
 }

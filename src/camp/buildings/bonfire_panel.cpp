@@ -6,6 +6,7 @@
 #include "engine/ui_mgr.h"
 #include "game/gift_triggers.h"
 #include "game/panels/camp.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "pending/panels.h"
 #include "rules/globe_events.h"
@@ -117,7 +118,7 @@ Routine BonfirePanel::CheckNewbie()
 	for(const auto& [guide, place] : places)
 		if(PlayerDataManager::IsDoNewbie(guide))
 		{
-			GlobeFunction::Events().GuideFingerEvent.Raise(place.WorldPosition());
+			GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(place));
 			co_return;
 		}
 }
@@ -127,7 +128,7 @@ Routine BonfirePanel::CheckTaskFinger()
 	co_await Seconds(0.4f);
 	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null || !btnObj->IsShown()) co_return;
 	taskFinger->Show();
-	taskFinger->SetWorldPosition(btnObj->WorldPosition());
+	taskFinger->SetWorldPosition(MiddleOf(*btnObj));
 }
 
 // --- Closing ----------------------------------------------------------------------

@@ -141,15 +141,13 @@ void BuildUpChild::Created()
 	};
 }
 
+// Whoever changes his mind while it slides turns it around.
 void BuildUpChild::Slide(bool in)
 {
-	if(isRunAction || isUpShow == in) return;
-	isRunAction = true;
+	if(isUpShow == in) return;
+	isUpShow = in;
 	const vec3 down(0, object.GetRect()->Size().y + 100, 0);
-	To(object, property::Position, in ? upPos : upPos - down, 0.2f).Done([this, in] {
-		isUpShow = in;
-		isRunAction = false;
-	});
+	To(object, property::Position, in ? upPos : upPos - down, 0.2f);
 }
 
 void BuildUpChild::OnUpdate(int id)
@@ -192,7 +190,7 @@ void BuildUpChild::UpdateLvTips()
 	if(!isHeld || row->UpgradeRestrictions.empty()) return;
 	const BuildChapter_Data* const other = BuildChapter_Manage::GetDataByID(row->UpgradeRestrictions[0]);
 	const string name = other ? LanguageManager::GetTranstion(other->Name, other->BuildingNumber) : "";
-	lvTipText->Set(Coloured(name, false) + " " + LanguageManager::GetTranstion(21, 6, row->UpgradeRestrictionsLv[0]));
+	lvTipText->Set(LanguageManager::GetTranstion(95, 10, Coloured(name, false), row->UpgradeRestrictionsLv[0]));
 }
 
 void BuildUpChild::OnUpgradeCallback()

@@ -50,7 +50,7 @@ private:
 	void OnUpgradeCallback();
 	void Upgrade();
 	int buildId = 0;
-	bool isUpShow = false, isRunAction = false;
+	bool isUpShow = false;
 	vec3 upPos{0};
 	Ref<Button> btnUpgrade, btnClose;
 	Ref<Object> iconNumObj, upgradeNode;

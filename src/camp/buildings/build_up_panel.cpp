@@ -8,6 +8,7 @@
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
@@ -30,12 +31,6 @@ HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
 namespace {
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
-vec3 MiddleOf(const Object& element)
-{
-	const array<vec3, 4> corners = element.GetRect()->WorldCorners();
-	return (corners[0] + corners[2]) / 2.f;
-}
 
 // What stands in the middle, by the kind of building. Workshops that use something tell what that is.
 struct MiddleView
@@ -292,6 +287,13 @@ void BuildUpPanel::Close()
 	if(Row().BuildType == B_Oil && curOilLevel < ChallengesFrom &&
 	    PlayerDataManager::GetWorkLvByType(B_Oil) >= ChallengesFrom && PlayerDataManager::GetCurChapterID() == 2)
 		UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_heroChallenge));
+}
+
+void BuildUpSpPanel::OnInit()
+{
+	BuildUpPanel::OnInit();
+	Load("BuildSickbayTop", *topGb);
+	topGb->Show();
 }
 
 void BuildUpSpPanel::Close() { UIMgr::HideUI<BuildUpSpPanel>(); }

@@ -26,6 +26,8 @@ public:
 
 protected:
 	virtual void Close();
+	Object* Load(const char* name, Object& holder);
+	Ref<Object> topGb;
 
 private:
 	const BuildChapter_Data& Row() const;
@@ -43,12 +45,11 @@ private:
 	void OnBtnUpCallback();
 	Routine PointAtButton();
 	void OnArtifactCallback();
-	Object* Load(const char* name, Object& holder);
 
 	Ref<Text> buildName, desTxt, lvText, skilltext;
 	Ref<Image> buildIcon, artifactImg;
 	Ref<Button> maskBtn, btnUp, artifactBtn, skillBtn;
-	Ref<Object> artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger;
+	Ref<Object> artifactNode, addNode, redImg, midObj, vGrop, staffObj, allwork, taskFinger;
 	Ref<BuildLoad> lvLoad;
 	Tween floating; // of the artifact
 	Ref<ImageGlow> imgGlow;
@@ -68,6 +69,7 @@ private:
 class BuildUpSpPanel : public BuildUpPanel
 {
 public:
+	void OnInit() override;
 	void Fields(FieldList&) override;
 
 protected:

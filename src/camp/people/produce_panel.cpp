@@ -39,7 +39,9 @@ void ProduceItem::Show(int buildId)
 	product->ShowItem(row.OutputResources, "+" + Rate(makes));
 	if(const Item_Data* const item = Item_Manage::GetDataByID(row.OutputResources))
 		itemName->Set(LanguageManager::GetTranstion(item->Name));
-	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isUsed <= makes) : "");
+	const bool isEnough = PlayerDataManager::ItemConsumeNum(row.OutputResources) <=
+	    PlayerDataManager::ItemProduct(row.OutputResources, false, false);
+	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isEnough) : "");
 }
 
 void ProduceLine::Show(int fromBuildID, int toBuildID, vec2 from, vec2 to)

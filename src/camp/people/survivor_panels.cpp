@@ -3,6 +3,7 @@
 #include "camp/people/worker_manager_panel.h"
 #include "engine/asset_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
@@ -36,7 +37,7 @@ Routine SurvivorPanel::CheckNewbie()
 {
 	if(!PlayerDataManager::IsDoNewbie(1)) co_return;
 	co_await Seconds(0.4f);
-	GlobeFunction::Events().GuideFingerEvent.Raise(gotoBtn->object.WorldPosition());
+	GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(gotoBtn->object));
 }
 
 void SurvivorPanel::OnGotoBtn()

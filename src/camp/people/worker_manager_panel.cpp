@@ -7,6 +7,7 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/styles.h"
 #include "map/world/map_manager.h"
@@ -149,7 +150,7 @@ WorkerInfoItem* WorkerSetPanel::TutorialRow() const
 vec3 WorkerSetPanel::GetAddPos() const
 {
 	const WorkerInfoItem* const row = TutorialRow();
-	return row ? row->Staff().AddButton().object.WorldPosition() : vec3(0);
+	return row ? MiddleOf(row->Staff().AddButton().object) : vec3(0);
 }
 
 void WorkerSetPanel::ClickAddSurvivor()

@@ -11,6 +11,14 @@ namespace TessaryGame {
 
 // --- Items ------------------------------------------------------------------------
 
+vec3 MiddleOf(const Object& element)
+{
+	const Rect* const rect = element.GetRect();
+	if(!rect) return element.WorldPosition();
+	const array<vec3, 4> corners = rect->WorldCorners();
+	return (corners[0] + corners[2]) / 2.f;
+}
+
 Picture ItemIcon(int itemID)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(itemID);

@@ -6,6 +6,8 @@
 
 namespace TessaryGame {
 
+vec3 MiddleOf(const Object& element); // in the world of the UI: where a finger means it
+
 Picture ItemIcon(int itemID); // in the size of lists
 Picture BigItemIcon(int itemID);
 void ShowItemIcon(Image& image, int itemID); // for what is refreshed all the time: it loads only another picture

@@ -432,7 +432,10 @@ void BuildBase::ShowOrHideRoof(bool isShow)
 void BuildBase::CloseUpShow()
 {
 	if(const BuildSaveBase* const build = buildSaveBase())
+	{
 		SetRoof(build->isUpIng);
+		if(foodTag) foodTag->SetFoodShow(false); // the panel tells the same
+	}
 	else
 		ShowPreview(true);
 }
