@@ -9,9 +9,9 @@
 #include "game/hero_icons.h"
 #include "game/panels/camp.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "host/numbers.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -121,9 +121,8 @@ void BuildUpHero::ShowBonus(int consumeId)
 	else if(const auto* const hero = HeroInfo_Manage::GetDataByID(mHeroId))
 		words = hero->FunctionDes;
 	heroName->Set(LanguageManager::GetTranstion(words));
-	const string bonus = Shortest(GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId));
-	const int kind = GlobeFunction::GetActiveAndMainHeroFunctionType(mHeroId);
-	addNum->Set(kind == 1 ? "x" + bonus : kind == 3 ? "+" + bonus : "-" + bonus + "%");
+	addNum->Set(HeroBonusText(GlobeFunction::GetActiveAndMainHeroFunctionType(mHeroId),
+	    GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId)));
 }
 
 // Heroes can be looked at once the tutorial of chapter 2 has shown how.

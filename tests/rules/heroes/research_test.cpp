@@ -1,0 +1,89 @@
+// Research: what it costs, how long it takes, and what it brings.
+#include "config/science_tables.h"
+#include "engine/time_help.h"
+#include "rules/heroes/research.h"
+#include "rules/heroes/science_save_data.h"
+#include "tests/rules/camp.h"
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+using enum Research::Answer;
+
+namespace {
+
+constexpr int Glints = 1001, Insight = 1008;
+constexpr int First = int(ScienceItemType::science), Closed = int(ScienceItemType::offlineAddPro);
+
+ScienceSaveData& Saved() { return Data::scienceSaveData(); }
+
+}
+
+TEST(ResearchTest, AStepIsPaidFirstAndEndsWhileTheGameIsClosed)
+{
+	Camp camp(4);
+	const ScienceItemInfoData_Data& item = *ScienceItemInfoData_Manage::GetDataByID(First);
+	EXPECT_EQ(Research::Unlock(First), Short);
+	EXPECT_EQ(Research::Raise(First), NotNow) << "it is still locked";
+	Data::SetItemNum(Insight, int(item.UnlockScience));
+	EXPECT_EQ(Research::Unlock(First), Done);
+	EXPECT_EQ(Research::Unlock(First), NotNow);
+	EXPECT_EQ(Data::GetItemNum(Insight), 0);
+	const double value = Saved().GetScienceItemAddValue(ScienceItemType::science);
+	EXPECT_GT(value, 0);
+
+	Data::SetItemNum(Insight, 1000000);
+	Data::SetItemNum(Glints, 1000000);
+	EXPECT_EQ(Research::Raise(First), Done);
+	EXPECT_EQ(Research::Raise(First), NotNow) << "it is on its way";
+	EXPECT_FALSE(Saved().UpdateLevelTimeByUP());
+	EXPECT_EQ(Saved().GetScienceItemAddValue(ScienceItemType::science), value);
+
+	const int seconds = Research::SecondsLeft(First);
+	ASSERT_GT(seconds, 0);
+	camp.host.PassTime(seconds + 5000);
+	EXPECT_TRUE(Saved().UpdateLevelTimeByUP()) << "however late";
+	EXPECT_FALSE(Saved().UpdateLevelTimeByUP());
+	EXPECT_GT(Saved().GetScienceItemAddValue(ScienceItemType::science), value);
+	SceneDataManager::Instance()->curActiveSceneID = 1002;
+	EXPECT_EQ(Saved().GetScienceItemAddValue(ScienceItemType::science), 0) << "activities know no research";
+}
+
+TEST(ResearchTest, GlintsEndTheWait)
+{
+	Camp camp(4);
+	Saved().UnlockScience(First);
+	ScienceItemLevelData_Manage::SetData({{.ID = First * 1000 + 1, .UpCum = 5, .IsBreakThrough = 1, .UpTime = 61},
+	    {.ID = First * 1000 + 2, .UpCum = 5}});
+	Data::SetItemNum(Glints, 4);
+	EXPECT_EQ(Research::Raise(First), Short) << "a breakthrough costs glints";
+	Data::SetItemNum(Glints, 5 + 2);
+	EXPECT_EQ(Research::Raise(First), Done);
+	EXPECT_EQ(Research::FinishPrice(First), 3);
+	EXPECT_EQ(Research::Finish(First), Short);
+	camp.host.PassTime(1);
+	EXPECT_EQ(Research::FinishPrice(First), 2) << "half a minute for each";
+	EXPECT_EQ(Research::Finish(First), Done);
+	EXPECT_EQ(Data::GetItemNum(Glints), 0);
+	EXPECT_EQ(Saved().GetScienceItemData(First)->level, 2);
+	EXPECT_EQ(Research::Finish(First), NotNow);
+}
+
+TEST(ResearchTest, BranchesOpenByTheLevelsOfOthersAndTheRedDotTellsWhatCanBeDone)
+{
+	const Camp camp(4);
+	const int branch = ScienceItemInfoData_Manage::GetDataByID(Closed)->ScienceTypeID;
+	const ScienceTypeInfoData_Data& row = *ScienceTypeInfoData_Manage::GetDataByID(branch);
+	Data::SetItemNum(Insight, 1000000);
+	EXPECT_EQ(Research::Unlock(Closed), NotNow);
+	EXPECT_TRUE(Saved().IsCanLevelUP());
+	for(const ScienceItemInfoData_Data& item : ScienceItemInfoData_Manage::DataArray())
+	{
+		Saved().UnlockScience(item.ID);
+		Saved().GetScienceItemData(item.ID)->level = item.MaxLv;
+	}
+	EXPECT_GE(Saved().GetScienceLevel(row.UnlockID), row.UnlockLevel);
+	EXPECT_TRUE(Saved().IsUnlockScienceTypeByScienceItemID(Closed));
+	EXPECT_FALSE(Saved().IsCanLevelUP()) << "everything is at its top";
+	Saved().LevelUP(Closed);
+	EXPECT_EQ(Saved().GetScienceItemData(Closed)->level, ScienceSaveData::GetMaxLevelScienceItem(Closed));
+}
