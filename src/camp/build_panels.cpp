@@ -15,12 +15,12 @@
 #include "pending/home.h"
 #include "pending/logistic.h"
 #include "pending/shop.h"
-#include "pending/survivors.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
+#include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
@@ -134,7 +134,7 @@ void ShowCallForHelp()
 		return piece.Type == DistressCall && !chapter.WasteIsCleared(piece.ID);
 	});
 	if(!waste || call == pieces.end()) return;
-	if(!waste->mistDic.contains(call->unlockNum)) return ShowWayTo(call->unlockNum);
+	if(!Wasteland::IsMistOpen(call->unlockNum)) return ShowWayTo(call->unlockNum);
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance())
 		camera->CameraSetPos(call->PosArr, float(call->CamSize));
 	waste->PlaySurvivor(call->ID);

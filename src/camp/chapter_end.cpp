@@ -10,12 +10,13 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
-#include "pending/survivors.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/tutorial.h"
+#include "survivors/heroes/hero_walk.h"
+#include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
@@ -57,7 +58,7 @@ void Cheer()
 		}
 	if(const WasteManager* const waste = WasteManager::Instance())
 		for(const auto& [type, hero] : waste->heroList)
-			if(hero) hero->Hide();
+			if(hero) hero->object.Hide();
 }
 
 void LightFireworks()

@@ -8,12 +8,12 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "pending/home.h"
-#include "pending/survivors.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
+#include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
@@ -41,7 +41,7 @@ bool CarIsIdle()
 bool WalksOutside(BuildType_Enum heroOf)
 {
 	const WasteManager* const waste = WasteManager::Instance();
-	return waste && waste->heroList.contains(heroOf);
+	return waste && waste->GetHero(heroOf);
 }
 
 bool OilPressHasGrown()
@@ -60,9 +60,8 @@ bool SomebodyIsTreated()
 
 bool ThirdMistIsReached()
 {
-	const WasteManager* const waste = WasteManager::Instance();
 	const MistUnlock_Data* const mist = MistUnlock_Manage::GetDataByID(3);
-	return waste && waste->mistDic.contains(2) && mist && !mist->ObstacleId.empty() &&
+	return Wasteland::IsMistOpen(2) && mist && !mist->ObstacleId.empty() &&
 	    Chapter().WasteIsCleared(mist->ObstacleId.front());
 }
 

@@ -9,10 +9,10 @@
 #include "pending/events.h"
 #include "pending/home.h"
 #include "pending/shop.h"
-#include "pending/survivors.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "survivors/wasteland/waste_manager.h"
 #include <deque>
 
 namespace TessaryGame {

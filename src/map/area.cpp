@@ -1,5 +1,8 @@
 #include "engine/area.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/services.h"
 #include "map/buildings/build_manager.h"
+#include "map/buildings/click_build_id.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 
@@ -18,8 +21,14 @@ void Clear()
 	}
 }
 
+void OpenBox(Object& box)
+{
+	if(const ClickBuildID* const click = box.Get<ClickBuildID>())
+		UIMgr::ShowPanel<ScenceADBoxPanel>(ScenceADBoxPanelData(click->BuildID));
 }
 
-const Announced map{{.sceneEnds = Clear}};
+}
+
+const Announced map{{.sceneEnds = Clear, .taps = {{TagType::AdBox, OpenBox}}}};
 
 }

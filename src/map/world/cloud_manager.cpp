@@ -9,6 +9,7 @@
 #include "map/world/point_manager.h"
 #include "map/world/scene_anim.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/wasteland.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -20,13 +21,15 @@ namespace {
 enum UnlockType
 {
 	ByBuildings = 1,
-	ByGuide
+	ByGuide,
+	ByPiece
 };
 
 bool IsReached(const CloudUnlock_Data& row)
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(row.UnlockType == ByBuildings) return CloudManager::BuildIsUnlock(row.ID);
+	if(row.UnlockType == ByPiece) return std::ranges::any_of(row.ObstacleId, Wasteland::IsCleared);
 	return row.UnlockType == ByGuide && (row.GuideId < chapter.curNewbieID || chapter.newbieDic.Has(row.GuideId));
 }
 

@@ -44,12 +44,19 @@ void MapManager::Created()
 		if(Object* const debris = object.Child("obstacle_" + id)) obstacleDic.Set(row.ID, debris);
 		if(Object* const ground = object.Child("build_" + id)) buildDic.Set(row.ID, ground);
 	}
+	FindBridge();
 	CalculateHaze(IsDay(), true);
 	GlobeEvents& events = GlobeFunction::Events();
 	Keep(events.ChangeDayNight.Listen([this](bool isDay) { CalculateHaze(isDay, true); }));
 	Keep(events.PoisonCloudEvent.Listen([this](int chapter, bool) {
 		if(chapter == PlayerDataManager::GetCurChapterID()) CalculateHaze(IsDay(), true);
 	}));
+}
+
+void MapManager::Started()
+{
+	FindRepairs();
+	OpenAllBox();
 }
 
 void MapManager::HideObstacle(int buildID, bool show)
@@ -87,15 +94,15 @@ void MapManager::Frame(float dt)
 	const TimeManager* const time = TimeManager::Instance();
 	if(PlayerDataManager::IsDoNewbie(opening) || PlayerDataManager::IsActivity()) return;
 	if(illNeedTime < 1)
+		illCD = 0;
+	else if(time && time->behaviorType == meal)
+		return;
+	else if((illCD += dt) >= float(illNeedTime))
 	{
 		illCD = 0;
-		return;
+		GlobeFunction::Events().BadAirEvent.Raise();
 	}
-	if(time && time->behaviorType == meal) return;
-	illCD += dt;
-	if(illCD < illNeedTime) return;
-	illCD = 0;
-	GlobeFunction::Events().BadAirEvent.Raise();
+	StepBoxes(dt);
 }
 
 }

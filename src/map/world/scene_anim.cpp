@@ -5,8 +5,8 @@
 #include "host/tween.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
-#include "pending/survivors.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/wasteland.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 
@@ -26,6 +26,7 @@ void SceneAnim::Started()
 {
 	Keep(GlobeFunction::Events().RadChangeMin.Listen([this] { ChangRadMin(); }));
 	ChangRadMin();
+	MistInit();
 	const TimeManager* const time = TimeManager::Instance();
 	SetLightShowOrHide(!time || time->sumOrMoon == 0);
 	if(!treeTrans) return;
@@ -56,9 +57,8 @@ void SceneAnim::PlayOrStopTree(bool isPlay, int index)
 
 void SceneAnim::MistInit()
 {
-	const WasteManager* const waste = WasteManager::Instance();
-	if(!mistTrans || !waste) return;
-	for(int i = 0; i < mistTrans->ChildCount(); ++i) mistTrans->Child(i)->Show(!waste->mistDic.contains(i + 1));
+	for(int i = 0; mistTrans && i < mistTrans->ChildCount(); ++i)
+		mistTrans->Child(i)->Show(!Wasteland::IsMistOpen(i + 1));
 }
 
 void SceneAnim::MoveToMist(int mistID, Action myAction)

@@ -1,6 +1,6 @@
 #pragma once
 #include "host/ref.h"
-#include "survivors/workers/finally.h"
+#include "survivors/finally.h"
 
 namespace TessaryGame {
 

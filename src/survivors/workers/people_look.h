@@ -1,7 +1,7 @@
 #pragma once
 #include "host/clips.h"
 #include "map/buildings/people_tag.h"
-#include "survivors/workers/finally.h"
+#include "survivors/finally.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "map/movers/navigate_move.h"
-#include "survivors/workers/finally.h"
+#include "survivors/finally.h"
 
 namespace TessaryGame {
 

@@ -1,0 +1,79 @@
+#include "rules/camp/scene_ad_box.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "host/numbers.h"
+#include "pending/shop.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+enum Kind
+{
+	Goods = 1,
+	Research,
+	Surprise
+};
+
+bool IsNoAds()
+{
+	constexpr int card = 300002;
+	return PlayerDataManager::shopMedalData().isBuyMedal(card);
+}
+
+}
+
+SceneADBox::SceneADBox(int boxID) : boxID(boxID)
+{
+	const MaterialBox_Data* const row = MaterialBox_Manage::GetDataByID(boxID);
+	if(row && boxID != Research) boxIndex = GlobeFunction::GetRangeIndexByWeight(row->ChestWeight);
+	SetRewardInfo();
+}
+
+void SceneADBox::SetRewardInfo()
+{
+	constexpr int minutesOfResearch = 6008, minutesOfCourage = 6003, courage = 1003, insight = 1008, glints = 1001;
+	const MaterialBox_Data* const row = MaterialBox_Manage::GetDataByID(boxID);
+	const vector<double>* const amounts = row ? IsNoAds() ? &row->BoxNoAdsNum : &row->BoxAdsNum : nullptr;
+	const double base = amounts && boxIndex < int(amounts->size()) ? float((*amounts)[size_t(boxIndex)]) : 0;
+	const auto whole = [](int item, double amount) {
+		return Round(GlobeFunction::GetItemNum(item, amount).rewardNum, 0);
+	};
+	if(boxID == Goods)
+	{
+		buildID = GlobeFunction::GetRandBuildID();
+		const BuildChapter_Data* const build = BuildChapter_Manage::GetDataByID(buildID);
+		rewardID = build ? build->OutputResources : 0;
+		rewardNum = PlayerDataManager::ItemProduct(rewardID, true, false) * base;
+	}
+	else if(boxID == Research)
+	{
+		rewardID = insight;
+		rewardNum = whole(minutesOfResearch, base);
+	}
+	else if(boxID == Surprise)
+	{
+		rewardID = boxIndex == 0 ? courage : glints;
+		rewardNum = boxIndex == 0 ? whole(minutesOfCourage, base) + 500 : Round(base, 0);
+	}
+}
+
+string SceneADBox::GetAdBoxName(int boxID, int boxIndex)
+{
+	switch(boxID)
+	{
+	case Goods: return "box_item_" + std::to_string(boxIndex);
+	case Research: return "box_science";
+	case Surprise: return "box_surprise";
+	default: return {};
+	}
+}
+
+int SceneADBox::SecondsUntilNext(int boxID)
+{
+	const MaterialBox_Data* const row = MaterialBox_Manage::GetDataByID(boxID);
+	return row ? IsNoAds() ? row->ChestNoAdsCD : row->ChestCD : 0;
+}
+
+}

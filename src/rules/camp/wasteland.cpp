@@ -1,0 +1,186 @@
+#include "rules/camp/wasteland.h"
+#include "config/map_tables.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
+
+namespace TessaryGame {
+
+namespace {
+
+ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
+
+string GroupOf(const WasteChapter_Data& piece)
+{
+	return std::to_string(piece.Direction) + "|" + std::to_string(piece.Layer);
+}
+
+bool IsGroupOpen(const string& group)
+{
+	return std::ranges::any_of(WasteChapter_Manage::DataArray(),
+	    [&](const WasteChapter_Data& piece) { return Wasteland::IsCleared(piece.ID) && GroupOf(piece) == group; });
+}
+
+vector<const WasteChapter_Data*> LeftOf(const string& group)
+{
+	vector<const WasteChapter_Data*> left;
+	for(const WasteChapter_Data& piece : WasteChapter_Manage::DataArray())
+		if(!Wasteland::IsCleared(piece.ID) && GroupOf(piece) == group) left.push_back(&piece);
+	return left;
+}
+
+}
+
+// --- Mist ---------------------------------------------------------------------------
+
+namespace {
+
+enum MistType
+{
+	ByBuildings = 1,
+	ByGuide,
+	ByPiece,
+	ByRepair
+};
+
+bool HaveRisen(const MistUnlock_Data& row)
+{
+	for(size_t i = 0; i < std::min(row.BuildId.size(), row.BuildLv.size()); ++i)
+		if(!Chapter().IsHaveBuild(row.BuildId[i]) || BuildRules::GetBuildLvByID(row.BuildId[i]) < row.BuildLv[i])
+			return false;
+	return true;
+}
+
+}
+
+bool Wasteland::IsMistOpen(int mistID)
+{
+	constexpr int firstRuins = int(GuideID_Enum::GE_Repair);
+	if(mistID == 0) return PlayerDataManager::GetCurChapterID() != 1 || Chapter().newbieDic.Has(firstRuins);
+	const MistUnlock_Data* const row = MistUnlock_Manage::GetDataByID(mistID);
+	if(!row) return false;
+	switch(row->UnlockType)
+	{
+	case ByBuildings: return HaveRisen(*row) && IsMistOpen(mistID - 1);
+	case ByGuide: return Chapter().newbieDic.Has(row->Plot) && IsMistOpen(mistID - 1);
+	case ByPiece: return std::ranges::any_of(row->ObstacleId, IsCleared);
+	case ByRepair: return IsRepaired(row->Repair);
+	default: return false;
+	}
+}
+
+// --- Repairs ------------------------------------------------------------------------
+
+bool Wasteland::IsRepairKnown(const Repair_Data& repair)
+{
+	enum
+	{
+		OfGuide = 1,
+		OfMist,
+		OfPiece
+	};
+	switch(repair.RepairType)
+	{
+	case OfGuide: return Chapter().newbieDic.Has(repair.RepairTypeId);
+	case OfMist: return IsMistOpen(repair.RepairTypeId);
+	case OfPiece: return IsCleared(repair.RepairTypeId);
+	default: return true;
+	}
+}
+
+bool Wasteland::IsRepaired(int repairID)
+{
+	constexpr int whole = -1;
+	return repairID <= 0 || Chapter().WasteIsRepaired(repairID, whole);
+}
+
+// --- Pieces -------------------------------------------------------------------------
+
+bool Wasteland::IsCleared(int wasteID) { return Chapter().WasteIsCleared(wasteID); }
+
+bool Wasteland::IsInSight(const WasteChapter_Data& piece)
+{
+	return IsMistOpen(piece.unlockNum) && IsRepaired(piece.repairlock);
+}
+
+bool Wasteland::IsCanClear(int wasteID)
+{
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
+	return piece && (piece->UnLock.empty() || std::ranges::any_of(piece->UnLock, IsGroupOpen));
+}
+
+int Wasteland::GetCanCleanID(int curWaste)
+{
+	size_t steps = WasteChapter_Manage::DataArray().size(); // groups that wait for each other end here
+	for(; steps > 0; --steps)
+	{
+		const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(curWaste);
+		if(!piece || piece->UnLock.empty()) break;
+		for(const string& group : piece->UnLock)
+			for(const WasteChapter_Data* const before : LeftOf(group))
+				if(IsCanClear(before->ID)) return before->ID;
+		const vector<const WasteChapter_Data*> first = LeftOf(piece->UnLock.front());
+		if(first.empty()) break;
+		curWaste = first.front()->ID;
+	}
+	return curWaste;
+}
+
+vector<int> Wasteland::InOneFight(int wasteID)
+{
+	const WasteChapter_Data* const one = WasteChapter_Manage::GetDataByID(wasteID);
+	vector<int> together;
+	for(const WasteChapter_Data& piece : WasteChapter_Manage::DataArray())
+		if(one && one->CheckID > 0 && piece.CheckID == one->CheckID) together.push_back(piece.ID);
+	if(together.empty()) together.push_back(wasteID);
+	std::ranges::sort(together);
+	return together;
+}
+
+vector<int> Wasteland::HeldBy(int wasteID)
+{
+	const WasteChapter_Data* const guard = WasteChapter_Manage::GetDataByID(wasteID);
+	vector<int> held;
+	for(const WasteChapter_Data& piece : WasteChapter_Manage::DataArray())
+	{
+		const bool isSomebody =
+		    WasteType(piece.Type) == WasteType::Hero || WasteType(piece.Type) == WasteType::Survivor;
+		if(guard && isSomebody && !IsCleared(piece.ID) && Contains(piece.UnLock, GroupOf(*guard)))
+			held.push_back(piece.ID);
+	}
+	return held;
+}
+
+vector<int> Wasteland::RuinsWith(int itemID)
+{
+	vector<int> all, ready;
+	for(const WasteChapter_Data& piece : WasteChapter_Manage::DataArray())
+	{
+		const bool isRuin = WasteType(piece.Type) == WasteType::Ruin && !IsCleared(piece.ID) && IsInSight(piece);
+		if(!isRuin || !Contains(piece.RewardID, itemID)) continue;
+		all.push_back(piece.ID);
+		if(IsCanClear(piece.ID)) ready.push_back(piece.ID);
+	}
+	return ready.empty() ? all : ready;
+}
+
+vector<RewardInfo> Wasteland::Clear(int wasteID)
+{
+	constexpr int diamonds = 1001;
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
+	if(!piece || IsCleared(wasteID)) return {};
+	Chapter().WasteClear(wasteID);
+	vector<RewardInfo> found;
+	for(size_t i = 0; i < std::min(piece->RewardID.size(), piece->RewardNum.size()); ++i)
+	{
+		const RewardInfo reward = GlobeFunction::GetItemNum(piece->RewardID[i], piece->RewardNum[i]);
+		PlayerDataManager::AddItemNum(reward.rewardId, reward.rewardNum);
+		if(reward.rewardId == diamonds) GlobeFunction::Events().AddDiamondEvent.Raise();
+		found.push_back(reward);
+	}
+	return found;
+}
+
+}
