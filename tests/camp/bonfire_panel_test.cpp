@@ -60,11 +60,14 @@ TEST_F(BonfirePanelTest, TheModesBurnFuelAndClearTheAir)
 	Switch(0);
 	EXPECT_EQ(Modes(), "small");
 	EXPECT_LT(MapManager::Instance()->hazeValue, without);
-	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMinNum));
-	EXPECT_TRUE(Shown("buildMidState/numText").starts_with(std::to_string(row.ConsumeMinNum) + "/"));
+	const double used = 1 - Data::GetHeroAdd(1, 2) / 100; // its driver saves fuel
+	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMinNum * used));
+	EXPECT_TRUE(Shown("buildMidState/numText")
+	                .starts_with(GlobeFunction::ResourcesNumberExtension(row.ConsumeMinNum * used, 2) + "/"))
+	    << Shown("buildMidState/numText");
 	Switch(1);
 	EXPECT_EQ(Modes(), "small large");
-	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMaxNum));
+	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMaxNum * used));
 
 	const double before = Data::GetItemNum(Fuel());
 	game.Wait(10);
