@@ -105,7 +105,7 @@ void SetDaylight(float night)
 static vec3 MiddleOf(const Camera& camera)
 {
 	const vec3 from = camera.object.WorldPosition(), way = camera.object.Forward();
-	return way.y < -.1f ? from - way * (from.y / way.y) : from;
+	return way.y < -.1f && !camera.target ? from - way * (from.y / way.y) : from;
 }
 
 static void AddLights(const World& world, WorldView& view)
@@ -150,6 +150,7 @@ static WorldView ViewOf(const World& world, const Camera& camera)
 	view.haze = ToLight(world.haze.colour);
 	view.hazeRing = {world.haze.centre.x, world.haze.centre.z, world.haze.begin, world.haze.full};
 	view.corners = camera.target ? 0 : .09f;
+	view.ground = !camera.target; // pictures of single things have nothing behind them
 	return view;
 }
 

@@ -1,0 +1,125 @@
+#include "camp/chapters/chapter_cards.h"
+#include "camp/chapter_end.h"
+#include "config/item_tables.h"
+#include "config/json_manager.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/home.h"
+#include "game/ui/mask_panel.h"
+#include "game/ui/widgets.h"
+#include "host/clips.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "map/world/cloud_manager.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(ChapterSummaryPanel, UIBase, btnGoto, chapterName, chapterImg, loadImages, censusTexts)
+HOST_COMPONENT_OF(ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, chapterMs, BtnchangeChapter, rewardImg)
+
+namespace {
+
+string Words(int page, int line, const string& first, const string& second = {})
+{
+	return LanguageManager::GetTranstion(page, line, first, second);
+}
+string Gain(const string& text) { return "<color=#2ff62a>" + text + "</color>"; }
+
+Picture PrizeOf(const Chapter_Data& chapter) { return ItemIcon(chapter.ClearResources); }
+
+}
+
+// --- Summary --------------------------------------------------------------------------
+
+void ChapterSummaryPanel::OnInit()
+{
+	btnGoto->onPress = [this] { GoToCallback(); };
+}
+
+void ChapterSummaryPanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<ChapterSummaryData>();
+	const int id = data ? data->chapterId : PlayerDataManager::GetCurChapterID();
+	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(id);
+	if(!chapter || loadImages.size() < 2 || censusTexts.size() < 3) return;
+	AssetManager& assets = AssetManager::Instance();
+	const string name = LanguageManager::GetTranstion(chapter->ChapterName);
+	const Item_Data* const prize = Item_Manage::GetDataByID(chapter->ClearResources);
+	const TimeManager* const time = TimeManager::Instance();
+	loadImages[0]->picture = assets.LoadTexture("icon", "img_time");
+	loadImages[1]->picture = PrizeOf(*chapter);
+	chapterName->Set(name);
+	chapterImg->picture = assets.LoadTexture("chaptericcon", "chapter_icon_" + std::to_string(id));
+	censusTexts[0]->Set(Words(39, 2, Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
+	censusTexts[1]->Set(Words(39, 3, Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
+	censusTexts[2]->Set(Words(39, 4, Gain(prize ? LanguageManager::GetTranstion(prize->Name) : ""), name));
+	Run([this] { return PointAtButton(); });
+}
+
+Routine ChapterSummaryPanel::PointAtButton()
+{
+	constexpr int ChapterEndGuide = 1013;
+	if(!PlayerDataManager::IsDoNewbie(ChapterEndGuide)) co_return;
+	co_await Seconds(0.4f);
+	GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(btnGoto->object));
+}
+
+void ChapterSummaryPanel::GoToCallback()
+{
+	UIMgr::HideUI<ChapterSummaryPanel>();
+	UIMgr::ShowPanel<MaskPanel>();
+	GlobeFunction::ChapterOverAnim();
+}
+
+void ChapterSummaryPanel::OnHide() { AssetManager::Instance().UnloadAsset("chaptericcon", false, false); }
+
+// --- A new chapter --------------------------------------------------------------------
+
+void ChapterSwitchingPanel::OnInit()
+{
+	BtnchangeChapter->onPress = [this] { ChapterCallback(); };
+}
+
+void ChapterSwitchingPanel::OnShow(UIDataBase*)
+{
+	skeleton->Reset();
+	clouds->Show();
+	mid->Show();
+	BtnchangeChapter->usable = true;
+	const int id = Data<ChapterChangeData>() ? Data<ChapterChangeData>()->curChapterID : 0;
+	const Chapter_Data *const chapter = Chapter_Manage::GetDataByID(id),
+	                          *const last = Chapter_Manage::GetDataByID(id - 1);
+	if(!chapter || !last) return Log(Level::Error, "chapterData == " + std::to_string(id));
+	chapterMs->Set(LanguageManager::GetTranstion(chapter->ChapterName));
+	rewardImg->picture = PrizeOf(*last);
+	if(CloudManager* const sky = CloudManager::Instance()) sky->object.Hide();
+}
+
+void ChapterSwitchingPanel::ChapterCallback()
+{
+	BtnchangeChapter->usable = false;
+	skeleton->Play("idle");
+	clouds->Hide();
+	mid->Hide();
+	After(1, [this] { BeginChapter(); });
+}
+
+void ChapterSwitchingPanel::BeginChapter()
+{
+	UIMgr::HideUI<ChapterSwitchingPanel>();
+	const int guide = PlayerDataManager::GetCurChapter().curNewbieID;
+	if(JsonManager::Get().chapterGuideDic.contains(guide)) UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+}
+
+void ChapterSwitchingPanel::OnHide()
+{
+	if(CloudManager* const sky = FindFirst<CloudManager>()) sky->object.Show();
+}
+
+}
