@@ -14,7 +14,6 @@
 #include "map/world/capter_camera_set.h"
 #include "pending/home.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"

@@ -9,9 +9,9 @@
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "pending/home.h"
-#include "pending/shop.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
 
 namespace TessaryGame {
 
@@ -104,7 +104,7 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 	{
 	case Pack::AstralAccumulate: UIMgr::ShowPanel<AstralAccumulatePanel>(); break;
 	case Pack::MultipleChoice: UIMgr::ShowPanel<MultipleChoicePanel>(); break;
-	case Pack::Direct: PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(giftID, true); break;
+	case Pack::Direct: OpenGiftPack(giftID, true); break;
 	}
 	if(IsShowing(pack)) PlayerDataManager::g_playerData().giftOpenDic.Set(KeyOf(giftID, buildID), Seen);
 }
@@ -121,6 +121,14 @@ bool GlobeFunction::GiftIsNextDay(int giftID)
 
 void GlobeFunction::DiamondShortage() { UICommonPopup::Show(LanguageManager::GetTranstion(1, 18)); }
 
-GlobeFunction::GiftPacksShown& GlobeFunction::ShownGiftPacks() { return Module<GiftPacksShown>(); }
+void GlobeFunction::OpenGiftPack(int id, bool chekeGuide)
+{
+	if(chekeGuide && UIMgr::GetShowUI<GuidePanel>()) return;
+	if(!PlayerDataManager::payGiftPackData().directGiftPackData.Offer(id)) return;
+	if(DirectGiftPack_Manage::GetDataByID(id)->ActivityId)
+		UIMgr::ShowPanel<ActivityGiftPackPanel>(DirectGiftPackPanelData(id));
+	else
+		UIMgr::ShowPanel<DirectGiftPackPanel>(DirectGiftPackPanelData(id));
+}
 
 }

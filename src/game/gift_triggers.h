@@ -11,12 +11,7 @@ void GiftIsOpenUI(int giftID, bool checkUI, int buildID = 0); // shows it; with 
 bool GiftIsNextDay(int giftID); // true once a day
 void DiamondShortage(); // tells the player that diamonds are short
 
-// Which offers have shown themselves in this run; each does so once.
-struct GiftPacksShown
-{
-	bool isFirstShowEncounterGiftPack = false, isFirstShowDirectGiftPack = false;
-	bool isFirstShowMultipleChoiceGiftPack = false, isFirstShowAstralAccumulateGiftPack = false;
-};
-GiftPacksShown& ShownGiftPacks();
+// Offers a gift pack at once and shows it. With chekeGuide nothing happens while the tutorial is on.
+void OpenGiftPack(int id, bool chekeGuide);
 
 }

@@ -1,32 +1,29 @@
-#include "config/godguns_shop_tables.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
 #include "config/json_manager.h"
 #include "config/shop_tables.h"
-#include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/game_scene_manager.h"
 #include "game/globe_function.h"
 #include "game/panels/heroes.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "host/log.h"
+#include "host/numbers.h"
 #include "host/random.h"
-#include "pending/shop.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
-#include <cmath>
+#include <deque>
 
 namespace TessaryGame {
 
 namespace {
 
-// A reward whose items the player has already. Its boxes are opened when its turn to be shown comes.
+// A reward that the player has already and that waits for its turn to be shown.
 struct GivenReward
 {
+	BoxRewardManager boxes;
 	vector<GrantedReward> items;
-	vector<RewardInfo> boxes;
 	vector<int> newHeroes; // the weakest first
 	OpenType openType = OpenType::DataAndView;
 	Action endAction;
@@ -90,7 +87,7 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 			if(box && box->BoxType == CardBox)
 				cardBoxes.push_back({id, amount});
 			else
-				given.boxes.push_back({id, amount});
+				given.boxes.AddRewards(id, ToInt(amount));
 		}
 		else if(id >= FirstDraw && id <= LastDraw)
 			GiveDraws(given, id, amount);
@@ -104,31 +101,10 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 
 // --- Showing ----------------------------------------------------------------------
 
-void OpenBoxesUnseen(const vector<RewardInfo>& boxes)
+Routine ShowBox(OpenedBox box)
 {
-	BoxRewardManager& manager = BoxRewardManager::Instance();
-	for(const RewardInfo& box : boxes)
-		for(int i = 1; i <= box.rewardNum; ++i)
-		{
-			manager.AddBoxRewardsForList({{box.rewardId, 1}});
-			manager.GetBoxReward(OpenType::OnlyData, [] {});
-		}
-}
-
-// Boxes that a scene change has interrupted go on in the next chapter scene.
-Routine OpenBoxes(const vector<RewardInfo>& boxes, OpenType openType)
-{
-	BoxRewardManager& manager = BoxRewardManager::Instance();
-	const auto opened = std::make_shared<bool>(false);
-	const Action done = [opened] { *opened = true; };
-	manager.AddBoxRewardsForList(boxes);
-	for(manager.GetBoxReward(openType, done); !*opened; manager.GetBoxReward(openType, done))
-	{
-		const string scene = ActiveScene();
-		co_await Until([&] { return *opened || ActiveScene() != scene; });
-		if(*opened) break;
-		co_await Until([] { return GameSceneManager::IsChapter(ActiveScene()); });
-	}
+	UIMgr::ShowPanel<ShopPopHopelPanel>(ShopPopSummaryData(std::move(box)));
+	co_await Until([] { return !UIMgr::GetShowUI<ShopPopHopelPanel>() && !UIMgr::GetShowUI<ShopPopSummaryPanel>(); });
 }
 
 Routine ShowNewHero(int heroID)
@@ -137,14 +113,13 @@ Routine ShowNewHero(int heroID)
 	co_await Until([] { return !UIMgr::GetShowUI<GainHeroCradlPanel>(); });
 }
 
-Routine Show(const GivenReward& reward)
+Routine Show(GivenReward& reward)
 {
-	if(reward.openType == OpenType::OnlyData)
-		OpenBoxesUnseen(reward.boxes);
-	else if(!reward.boxes.empty())
-		co_await OpenBoxes(reward.boxes, reward.openType);
-	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
-		panel->NewShowReward(reward.items, reward.openType);
+	while(optional<OpenedBox> box = reward.boxes.GetBoxReward())
+		if(reward.openType != OpenType::OnlyData) co_await ShowBox(std::move(*box));
+	if(!reward.items.empty())
+		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+			panel->NewShowReward(reward.items, reward.openType);
 	co_await Until([] { return !UIMgr::GetShowUI<RewardPanel>(); });
 	for(const int hero : reward.newHeroes) co_await ShowNewHero(hero);
 }
@@ -159,6 +134,14 @@ Routine ShowQueue()
 	}
 }
 
+void ShowLater(GivenReward reward)
+{
+	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
+	rewards.push_back(std::move(reward));
+	GlobeObject* const runner = GlobeObject::Instance();
+	if(rewards.size() == 1 && runner) runner->Run(ShowQueue);
+}
+
 }
 
 void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction)
@@ -166,38 +149,14 @@ void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenTyp
 	GivenReward reward = GiveAll(rewardDic);
 	reward.openType = openType;
 	reward.endAction = std::move(endAction);
-	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
-	rewards.push_back(std::move(reward));
-	GlobeObject* const runner = GlobeObject::Instance();
-	if(rewards.size() == 1 && runner) runner->Run(ShowQueue);
+	ShowLater(std::move(reward));
 }
 
-// --- Boxes of the shooter mode ----------------------------------------------------
-
-std::deque<int>& GlobeFunction::boxRewardQueue()
+void GlobeFunction::ShowOpenedBox(OpenedBox box)
 {
-	struct State
-	{
-		std::deque<int> rows;
-	};
-	return Module<State>().rows;
-}
-
-void GlobeFunction::ShowRewards()
-{
-	std::deque<int>& waiting = boxRewardQueue();
-	if(waiting.empty()) return;
-	const GunGodIntegral_Data* const step = GunGodIntegral_Manage::GetDataByID(waiting.front());
-	waiting.pop_front();
-	const Box_Data* const box = step ? Box_Manage::GetDataByID(step->IntegralReward) : nullptr;
-	if(!box) return;
-	ShopBoxAnalysis drawn;
-	drawn.OnInit(box->ID, step->RewarNum);
-	for(const auto& [item, count] : drawn.mRewardDic) PlayerDataManager::AddItemNum(item, count);
-	HeroSaveData& heroes = PlayerDataManager::heroSaveData();
-	for(const auto& [hero, count] : drawn.mObtainHeroDic) heroes.GainHero(hero, false, count);
-	UIMgr::ShowPanel<ShopPopHopelPanel>(
-	    ShopPopSummaryData(box->BoxType, drawn.mRewardDic, drawn.mObtainHeroDic, drawn.mNewHeroList));
+	GivenReward reward;
+	reward.boxes.Add(std::move(box));
+	ShowLater(std::move(reward));
 }
 
 }

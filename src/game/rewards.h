@@ -1,7 +1,6 @@
 #pragma once
-#include "host/routine.h"
 #include "rules/reward.h"
-#include <deque>
+#include "rules/shop/box_rewards.h"
 
 namespace TessaryGame {
 
@@ -20,9 +19,8 @@ namespace GlobeFunction {
 // when all of this reward has been closed.
 void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {});
 
-// Rows of GunGodIntegral whose boxes the shooter mode still owes. ShowRewards opens the next one.
-std::deque<int>& boxRewardQueue();
-void ShowRewards();
+// Shows a box that was opened by OpenBox, in its turn among all rewards.
+void ShowOpenedBox(OpenedBox box);
 
 }
 

@@ -19,7 +19,6 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "pending/panels.h"
-#include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"

@@ -7,9 +7,9 @@
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "pending/shop.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 

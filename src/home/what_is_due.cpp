@@ -8,10 +8,10 @@
 #include "map/world/capter_camera_set.h"
 #include "pending/events.h"
 #include "pending/home.h"
-#include "pending/shop.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/shop/gift_packs.h"
 #include "survivors/wasteland/waste_manager.h"
 #include <deque>
 
@@ -84,11 +84,10 @@ void CollectOffers(const string& scene)
 	if(ChapterOfScene(scene) == 0) return;
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
 	Module<SceneOffers>().waiting = {[&gifts] {
-		                                 if(gifts.IsShowDirectGiftPack())
-			                                 UIMgr::ShowPanel<DirectGiftPackPanel>(DirectGiftPackPanelData(true));
+		                                 if(gifts.IsShowDirectGiftPack()) UIMgr::ShowPanel<DirectGiftPackPanel>();
 	                                 },
 	    [&gifts] {
-		    if(gifts.IsShowMultipleChoiceGiftPack()) UIMgr::ShowPanel<MultipleChoicePanel>(MultipleChoicePanelData(1));
+		    if(gifts.IsShowMultipleChoiceGiftPack()) UIMgr::ShowPanel<MultipleChoicePanel>();
 	    },
 	    [&gifts] {
 		    if(gifts.IsShowAstralAccumulateGiftPack()) UIMgr::ShowPanel<AstralAccumulatePanel>();

@@ -2,13 +2,10 @@
 #include "pending/events.h"
 #include "pending/godguns.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 
 namespace TessaryGame {
-
-const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}}};
 
 const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOrderData>(), Record<SevenDaySaveData>()},
     .sceneBegins = [](const string& scene) {

@@ -4,7 +4,6 @@
 #include "config/map_tables.h"
 #include "host/numbers.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
@@ -13,6 +12,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/shop/medal_data.h"
 #include "rules/time_data.h"
 #include <cmath>
 

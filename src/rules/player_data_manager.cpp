@@ -8,7 +8,6 @@
 #include "pending/events.h"
 #include "pending/godguns.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
@@ -22,6 +21,9 @@
 #include "rules/reward.h"
 #include "rules/scene_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/shop/medal_data.h"
+#include "rules/shop/shop_data.h"
 #include "rules/time_data.h"
 #include "rules/tutorial.h"
 

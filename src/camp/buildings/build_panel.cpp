@@ -5,13 +5,13 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
 #include "pending/home.h"
-#include "pending/shop.h"
 #include "rules/camp/build_type.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
@@ -101,7 +101,7 @@ void BuildPanel::OnHide()
 	constexpr int Chapter = 3, Building = 17, Gift = 1010;
 	if(PlayerDataManager::GetCurChapterID() == Chapter && BuildID() == Building &&
 	    PlayerDataManager::GetBuildDataByID(Building))
-		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(Gift, true);
+		GlobeFunction::OpenGiftPack(Gift, true);
 }
 
 }

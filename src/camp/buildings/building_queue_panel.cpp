@@ -6,7 +6,6 @@
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "pending/shop.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/player_data_manager.h"
 

@@ -12,12 +12,12 @@
 #include "host/styles.h"
 #include "map/world/map_manager.h"
 #include "pending/panels.h"
-#include "pending/shop.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {

@@ -1,7 +1,7 @@
 #pragma once
 // How others open the panels of the shop, of boxes and of gift packs.
 #include "engine/ui_base.h"
-#include <map>
+#include "rules/shop/box_rewards.h"
 
 namespace TessaryGame {
 
@@ -15,6 +15,7 @@ class ShopCityMedalPanel;
 class ShopDiamondMedalPanel;
 class ShopPanel;
 class ShopPopHopelPanel;
+class ShopPopSummaryPanel;
 
 struct ActivtyBuffGiftViewData : UIDataBase
 {
@@ -24,22 +25,25 @@ struct ActivtyBuffGiftViewData : UIDataBase
 };
 struct DirectGiftPackPanelData : UIDataBase
 {
-	int openId = -1;
-	bool isOpen;
+	int openId; // the pack to begin with, -1: the most important one
 
-	explicit DirectGiftPackPanelData(bool isOpen) : isOpen(isOpen) {}
+	explicit DirectGiftPackPanelData(int openId = -1) : openId(openId) {}
 };
-struct MultipleChoicePanelData : UIDataBase
+enum class ShopOpenType // where the shop is opened
 {
-	int isOpen;
-
-	explicit MultipleChoicePanelData(int open) : isOpen(open) {}
+	Box,
+	Diary,
+	Medal,
+	Supply,
+	Diamond,
+	Resource // where it was left
 };
 struct ShopPanelData : UIDataBase
 {
-	bool isDiamond;
+	ShopOpenType shopOpenType;
 
-	explicit ShopPanelData(bool isDiamond) : isDiamond(isDiamond) {}
+	explicit ShopPanelData(ShopOpenType type = ShopOpenType::Box) : shopOpenType(type) {}
+	explicit ShopPanelData(bool isDiamond) : ShopPanelData(isDiamond ? ShopOpenType::Diamond : ShopOpenType::Box) {}
 };
 struct ShopPopMedalData : UIDataBase
 {
@@ -49,17 +53,9 @@ struct ShopPopMedalData : UIDataBase
 };
 struct ShopPopSummaryData : UIDataBase
 {
-	int boxType;
-	std::map<int, int> items, heroes;
-	vector<int> newHeroes;
+	OpenedBox box;
 
-	ShopPopSummaryData(int boxType, std::map<int, int> items, std::map<int, int> heroes, vector<int> newHeroes)
-	    : boxType(boxType),
-	      items(std::move(items)),
-	      heroes(std::move(heroes)),
-	      newHeroes(std::move(newHeroes))
-	{
-	}
+	explicit ShopPopSummaryData(OpenedBox box) : box(std::move(box)) {}
 };
 
 }

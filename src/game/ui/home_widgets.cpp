@@ -13,10 +13,10 @@
 #include "host/random.h"
 #include "host/text_shape.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/shop/medal_data.h"
 
 #ifndef TERMS_URL
 #define TERMS_URL "https://lampwagon.example/terms"

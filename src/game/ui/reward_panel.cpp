@@ -8,9 +8,9 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "pending/shop.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/box_draw.h"
 
 namespace TessaryGame {
 

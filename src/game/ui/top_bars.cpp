@@ -13,7 +13,6 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "host/scene.h"
-#include "pending/shop.h"
 #include "rules/globe_events.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"

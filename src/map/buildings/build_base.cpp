@@ -22,11 +22,11 @@
 #include "map/world/point_manager.h"
 #include "pending/home.h"
 #include "pending/logistic.h"
-#include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {

@@ -13,7 +13,6 @@
 #include "map/buildings/wait_build.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
-#include "pending/shop.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
@@ -155,7 +154,7 @@ void BuildManager::BuildUpGrade(int buildID)
 	if(BuildBase* const shown = GetBuild(buildID)) shown->ShowUpGradeEff();
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(buildID == firstDormitory && chapter >= 3 && !PlayerDataManager::IsActivity(chapter))
-		PlayerDataManager::payGiftPackData().directGiftPackData.OpenGiftPack(largeCampGift, false);
+		GlobeFunction::OpenGiftPack(largeCampGift, false);
 }
 
 void BuildManager::BuildUpWork(int buildID, bool notCheck)

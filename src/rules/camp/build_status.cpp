@@ -3,7 +3,6 @@
 #include "config/building_tables.h"
 #include "config/hero_tables.h"
 #include "host/numbers.h"
-#include "pending/shop.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
@@ -14,6 +13,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {

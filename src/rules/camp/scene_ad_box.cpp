@@ -2,8 +2,8 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "host/numbers.h"
-#include "pending/shop.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 

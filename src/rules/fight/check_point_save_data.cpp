@@ -5,9 +5,9 @@
 #include "engine/time_help.h"
 #include "host/fields.h"
 #include "host/numbers.h"
-#include "pending/shop.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 

@@ -2,11 +2,11 @@
 #include "config/hero_tables.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "pending/shop.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 

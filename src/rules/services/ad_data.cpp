@@ -3,8 +3,8 @@
 #include "config/app_const.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
-#include "pending/shop.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 

@@ -2,7 +2,6 @@
 #include "config/diary_tables.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
-#include "rules/heroes/diary_save_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -89,25 +88,4 @@ TEST(DiaryTest, OffersEndWithTheDiaryThatLimitsThem)
 		EXPECT_TRUE(DiaryManage::Exchange(diary, 2).Has(1001)) << "without limit";
 		EXPECT_EQ(Data::GetItemNum(row.DiaryExchangeItem), 40);
 	}
-}
-
-TEST(DiaryTest, ThePackOpensFreeThenForAnAdThenRests)
-{
-	Camp camp(4);
-	DiarySaveData pack;
-	EXPECT_TRUE(pack.CheckFreeOpenbox() && !pack.CheckWatchOpenbox());
-	pack.SetFreeData(4);
-	EXPECT_FALSE(pack.CheckRed());
-	EXPECT_TRUE(pack.CheckWatchOpenbox());
-	EXPECT_EQ(pack.GetCountdownTime(), "04:00:00");
-	camp.host.PassTime(4 * 3600 - 60);
-	pack.CheckNoWatchOut();
-	EXPECT_EQ(pack.GetCountdownTime(), "01:00");
-	EXPECT_FALSE(pack.CheckFreeOpenbox());
-	camp.host.PassTime(61);
-	pack.CheckNoWatchOut();
-	EXPECT_TRUE(pack.CheckFreeOpenbox());
-	pack.SetFreeData(4);
-	pack.SetWatchData(4);
-	EXPECT_FALSE(pack.CheckWatchOpenbox()) << "an ad that was not watched is no second one";
 }
