@@ -3,6 +3,7 @@
 #include "config/map_tables.h"
 #include "host/numbers.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
