@@ -1,6 +1,6 @@
 #include "rules/tasks/task_row.h"
-#include "pending/heroes.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/heroes/hero_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 

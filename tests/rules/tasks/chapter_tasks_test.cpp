@@ -1,6 +1,6 @@
 // The way through a chapter's tasks: what counts, what comes next, and what is paid once.
 #include "config/item_tables.h"
-#include "pending/heroes.h"
+#include "rules/heroes/hero_save_data.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/rules/camp.h"
 #include <set>
