@@ -20,7 +20,7 @@ Game::Game(host::Options given) : options(std::move(given)), now(host::DateTime(
 	std::filesystem::create_directories(folder);
 	options.dataFolder = folder;
 	if(!options.seed) options.seed = 1;
-	options.drawing = std::getenv("GAME_PICTURES");
+	options.drawing |= std::getenv("GAME_PICTURES") != nullptr;
 }
 
 Game::~Game()

@@ -158,9 +158,9 @@ static void DrawFor(World& world, const Camera& camera, const Target& target)
 {
 	const WorldView view = ViewOf(world, camera);
 	world.list.Clear();
-	const ViewBox box = view.Box();
-	Module<LiveShapes>().List(box, world.list);
-	ListParticles(box, world.list);
+	const Sight sight(view);
+	Module<LiveShapes>().List(sight, world.list);
+	ListParticles(sight, world.list);
 	Module<WorldDrawing>().Draw(view, world.list, target);
 }
 

@@ -69,6 +69,15 @@ Texture NewTexture(ivec2 size, const void* rgba, bool smooth)
 	return Texture(name);
 }
 
+DrawCounts& LastPicture() { return Module<DrawCounts>(); }
+
+void CountDraw(size_t triangles)
+{
+	DrawCounts& counts = LastPicture();
+	++counts.calls;
+	counts.triangles += triangles;
+}
+
 void Target::Make(ivec2 newSize, int newSamples)
 {
 	if(frame && size == newSize && samples == newSamples) return;

@@ -48,6 +48,16 @@ struct Target
 	void Free();
 };
 
+// What the last picture cost: measurements and tests read it.
+struct DrawCounts
+{
+	int calls = 0;
+	size_t triangles = 0;
+	size_t iconBytes = 0; // of the pages that hold all icons
+};
+DrawCounts& LastPicture();
+void CountDraw(size_t triangles); // for each call that draws
+
 // The target that this frame's picture goes to: the window, or what is saved off screen.
 const Target& ScreenTarget();
 

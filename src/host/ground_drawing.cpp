@@ -6,9 +6,7 @@ namespace host {
 static constexpr ivec2 Size{512, 1024};
 
 GroundDrawing::GroundDrawing()
-    : floor(Form::Box),
-      patches(Form::Patch),
-      colourMap(Size, GL_RGBA8),
+    : colourMap(Size, GL_RGBA8),
       litMap(Size, GL_RGB10_A2),
       painted(MakeWorldProgram("ground colour", shaders::GroundVertex, shaders::GroundColourFragment)),
       patched(MakeWorldProgram("patches", shaders::PatchVertex, shaders::PatchFragment)),
@@ -18,23 +16,28 @@ GroundDrawing::GroundDrawing()
 {
 }
 
-void GroundDrawing::Paint(const DrawList& list, const WorldView& view, const mat4& groundMap)
+void GroundDrawing::Add(const DrawList& list, WorldMeshes& meshes)
 {
-	floor.Fill(list.ground);
-	if(list.ground.empty()) return;
+	floor = meshes.Add(Form::Box, Detail::Fine, list.ground);
+	patches = meshes.Add(Form::Patch, Detail::Fine, list.patches);
+	glows = meshes.Add(Form::Patch, Detail::Fine, list.glows);
+}
+
+void GroundDrawing::Paint(const WorldMeshes& meshes, const WorldView& view, const mat4& groundMap)
+{
+	if(!floor.count) return;
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
 	colourMap.Start();
 	glUseProgram(painted);
 	SetUniform(painted, "from", groundMap);
-	floor.Draw();
+	meshes.Draw(floor);
 
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glUseProgram(patched);
 	SetUniform(patched, "from", groundMap);
-	patches.Fill(list.forms[int(Form::Patch)]);
-	patches.Draw();
+	meshes.Draw(patches);
 	glDisable(GL_BLEND);
 
 	litMap.Start();
@@ -50,23 +53,24 @@ void GroundDrawing::Paint(const DrawList& list, const WorldView& view, const mat
 	glEnable(GL_CULL_FACE);
 }
 
-void GroundDrawing::Draw()
+void GroundDrawing::Draw(const WorldMeshes& meshes, const WorldView& view) const
 {
+	if(!floor.count) return;
 	Bind(Unit::Ground, litMap.texture);
 	glUseProgram(shown);
-	floor.Draw();
+	SetUniform(shown, "viewer", -view.looksTo);
+	meshes.Draw(floor);
 }
 
-void GroundDrawing::DrawGlows(const DrawList& list, const mat4& view)
+void GroundDrawing::DrawGlows(const WorldMeshes& meshes, const mat4& view) const
 {
-	if(list.glows.empty()) return;
+	if(!glows.count) return;
 	glUseProgram(patched);
 	SetUniform(patched, "from", view);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glEnable(GL_POLYGON_OFFSET_FILL); // they lie on the ground
 	glPolygonOffset(-1, -4);
-	patches.Fill(list.glows);
-	patches.Draw();
+	meshes.Draw(glows);
 	glDisable(GL_POLYGON_OFFSET_FILL);
 }
 

@@ -11,12 +11,13 @@ class GroundDrawing
 public:
 	GroundDrawing();
 
-	void Paint(const DrawList& list, const WorldView& view, const mat4& groundMap);
-	void Draw();
-	void DrawGlows(const DrawList& list, const mat4& view); // patches that shine, over the finished ground
+	void Add(const DrawList& list, WorldMeshes& meshes);
+	void Paint(const WorldMeshes& meshes, const WorldView& view, const mat4& groundMap);
+	void Draw(const WorldMeshes& meshes, const WorldView& view) const;
+	void DrawGlows(const WorldMeshes& meshes, const mat4& view) const; // patches that shine, over the finished ground
 
 private:
-	WorldMesh floor, patches;
+	Batch floor, patches, glows;
 	WorldMap colourMap, litMap;
 	GLuint painted, patched, lit[2] /* without lamps, with lamps */, shown;
 };

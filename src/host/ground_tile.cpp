@@ -18,7 +18,6 @@ struct Outline
 	vector<int> triangles;
 };
 
-// The forms without the narrow faces that round their edges.
 struct Outlines
 {
 	array<Outline, FormCount> forms;
@@ -27,7 +26,7 @@ struct Outlines
 	{
 		for(int form = 0; form < FormCount; ++form)
 		{
-			const FormMesh mesh = MakeForm(Form(form));
+			const FormMesh mesh = MakeForm(Form(form), Detail::Whole);
 			Outline& outline = forms[form];
 			for(size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
 			{

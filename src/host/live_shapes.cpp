@@ -1,5 +1,6 @@
 #include "host/live_shapes.h"
 #include "host/host.h"
+#include "host/world_view.h"
 
 namespace host {
 
@@ -8,10 +9,19 @@ Instance::Instance(const mat4& place, vec4 colour) : colour(colour)
 	for(int row = 0; row < 3; ++row) rows[row] = {place[0][row], place[1][row], place[2][row], place[3][row]};
 }
 
+Solid::Solid(const mat4& place, vec4 colour) : instance(place, colour), centre(place * vec4(0, .5f, 0, 1))
+{
+	array<float, 3> sides{glm::length(vec3(place[0])), glm::length(vec3(place[1])), glm::length(vec3(place[2]))};
+	radius = glm::length(vec3(sides[0], sides[1], sides[2])) / 2;
+	std::sort(sides.begin(), sides.end());
+	width = sides[1];
+}
+
 void DrawList::Clear()
 {
 	for(auto& form : forms) form.clear();
 	ground.clear();
+	patches.clear();
 	glows.clear();
 	veils.clear();
 }
@@ -24,8 +34,9 @@ static void Append(vector<T>& list, const vector<T>& more)
 
 void DrawList::Add(const DrawList& other)
 {
-	for(int form = 0; form < FormCount; ++form) Append(forms[form], other.forms[form]);
+	for(int form = 0; form < SolidForms; ++form) Append(forms[form], other.forms[form]);
 	Append(ground, other.ground);
+	Append(patches, other.patches);
 	Append(glows, other.glows);
 	Append(veils, other.veils);
 }
@@ -38,20 +49,25 @@ static bool IsGround(Form form, const mat4& place)
 	    std::min(glm::length(vec3(place[0])), glm::length(vec3(place[2]))) > 4;
 }
 
+void DrawList::Add(Form form, const mat4& place, vec4 colour)
+{
+	if(form != Form::Patch)
+		forms[int(form)].emplace_back(place, colour);
+	else
+		(colour.a > 0 ? glows : patches).emplace_back(place, colour);
+}
+
 void DrawList::Add(const Shape& shape, const mat4& world)
 {
 	const Look& look = shape.look;
 	const mat4 place = world * shape.place;
-	const Instance instance(
-	    place, vec4(glm::mix(vec3(shape.colour), vec3(look.tint), look.tintStrength), shape.colour.a));
+	const vec4 colour(glm::mix(vec3(shape.colour), vec3(look.tint), look.tintStrength), shape.colour.a);
 	if(look.SeenThrough())
-		veils.push_back({instance, shape.form, look, vec3(world[3])});
+		veils.push_back({{place, colour}, shape.form, look, vec3(world[3])});
 	else if(IsGround(shape.form, place))
-		ground.push_back(instance);
-	else if(shape.form == Form::Patch && shape.colour.a > 0)
-		glows.push_back(instance);
+		ground.emplace_back(place, colour);
 	else
-		forms[int(shape.form)].push_back(instance);
+		Add(shape.form, place, colour);
 }
 
 void Extent::Add(const mat4& place)
@@ -66,16 +82,12 @@ Extent DrawList::ExtentIn(const mat4& space) const
 {
 	Extent extent;
 	for(const auto& form : forms)
-		for(const Instance& instance : form)
-			extent.Add(
-			    space * glm::transpose(mat4(instance.rows[0], instance.rows[1], instance.rows[2], {0, 0, 0, 1})));
+		for(const Solid& solid : form)
+		{
+			const auto& rows = solid.instance.rows;
+			extent.Add(space * glm::transpose(mat4(rows[0], rows[1], rows[2], {0, 0, 0, 1})));
+		}
 	return extent;
-}
-
-bool ViewBox::Sees(vec3 centre, float radius) const
-{
-	const vec3 seen(view * vec4(centre, 1));
-	return glm::all(glm::greaterThan(seen + radius, low)) && glm::all(glm::lessThan(seen - radius, high));
 }
 
 void LiveShapes::Add(Shapes& shapes)
@@ -127,7 +139,7 @@ void LiveShapes::Entry::Make(const mat4& world)
 	}
 }
 
-void LiveShapes::List(const ViewBox& box, DrawList& list)
+void LiveShapes::List(const Sight& sight, DrawList& list)
 {
 	for(Entry& entry : entries)
 	{
@@ -139,7 +151,7 @@ void LiveShapes::List(const ViewBox& box, DrawList& list)
 			entry.version = version;
 		}
 		for(const Chunk& chunk : entry.chunks)
-			if(box.Sees(chunk.centre, chunk.radius)) list.Add(chunk.list);
+			if(sight.SeesShadow(chunk.centre, chunk.radius)) list.Add(chunk.list);
 	}
 }
 

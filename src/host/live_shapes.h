@@ -15,6 +15,16 @@ struct Instance
 	Instance(const mat4& place, vec4 colour);
 };
 
+// A form that hides what is behind it, and how large it is: what can't be seen is left out.
+struct Solid
+{
+	Instance instance;
+	vec3 centre;
+	float radius, width; // nothing is further from the centre; two sides are at least as long
+
+	Solid(const mat4& place, vec4 colour);
+};
+
 // A form that can be seen through. They are few: each is drawn by itself.
 struct Veil
 {
@@ -23,6 +33,8 @@ struct Veil
 	Look look;
 	vec3 centre;
 };
+
+constexpr int SolidForms = int(Form::Patch);
 
 struct Extent
 {
@@ -33,25 +45,19 @@ struct Extent
 
 struct DrawList
 {
-	array<vector<Instance>, FormCount> forms;
+	array<vector<Solid>, SolidForms> forms;
 	vector<Instance> ground; // boxes that are nothing but floor
-	vector<Instance> glows; // patches that shine
+	vector<Instance> patches, glows; // on the ground; glows shine
 	vector<Veil> veils;
 
 	void Clear();
 	void Add(const DrawList& other);
 	void Add(const Shape& shape, const mat4& world);
+	void Add(Form form, const mat4& place, vec4 colour);
 	Extent ExtentIn(const mat4& space) const; // of all solid forms, seen from that space
 };
 
-// What a view can see or what can throw a shadow into it: a box in the view's own space.
-struct ViewBox
-{
-	mat4 view;
-	vec3 low, high;
-
-	bool Sees(vec3 centre, float radius) const;
-};
+class Sight;
 
 class LiveShapes
 {
@@ -59,7 +65,7 @@ public:
 	void Add(Shapes& shapes);
 	void Remove(Shapes& shapes);
 	void Changed(const Shapes& shapes);
-	void List(const ViewBox& box, DrawList& list);
+	void List(const Sight& sight, DrawList& list);
 
 	static void ListTree(const Object& tree, DrawList& list); // of a tree outside the scene
 

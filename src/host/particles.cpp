@@ -186,16 +186,16 @@ void StepParticles(float dt)
 	std::erase(all, nullptr);
 }
 
-void ListParticles(const ViewBox& box, DrawList& list)
+void ListParticles(const Sight& sight, DrawList& list)
 {
 	for(const Particles* particles : Module<LiveParticles>().all)
 	{
 		if(!particles || !particles->enabled || particles->object.GetRect()) continue;
 		particles->Visit([&](const Particles::Spot& spot) {
-			if(!box.Sees(spot.place, spot.size)) return;
+			if(!sight.Sees(spot.place, spot.size)) return;
 			mat4 place = glm::translate(mat4(1), spot.place - vec3(0, spot.size / 2, 0));
 			place = glm::rotate(place, glm::radians(spot.angle), {.36f, .8f, .48f});
-			list.forms[int(particles->form)].emplace_back(glm::scale(place, vec3(spot.size * spot.fade)), spot.colour);
+			list.Add(particles->form, glm::scale(place, vec3(spot.size * spot.fade)), spot.colour);
 		});
 	}
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include "host/live_shapes.h"
+#include "host/world_view.h"
 
 namespace host {
 
-void ListParticles(const ViewBox& box, DrawList& list); // those of the world that the view can see
+void ListParticles(const Sight& sight, DrawList& list); // those of the world that the view can see
 
 }

@@ -173,6 +173,7 @@ void LayOver(const Pictures& pictures, const Target& target, GLuint program, GLu
 	glBindTexture(GL_TEXTURE_2D, texture);
 	glBindVertexArray(pictures.nothing);
 	glDrawArrays(GL_TRIANGLES, 0, 3);
+	CountDraw(1);
 	glDisable(GL_BLEND);
 }
 
@@ -297,7 +298,7 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	tree->SetAngles(ParseVec3(thing.attribute("turn").value()).value_or(vec3(0)));
 	pictures.list.Clear();
 	LiveShapes::ListTree(*part, pictures.list);
-	pictures.list.forms[int(Form::Patch)].clear(); // there is no ground below a picture
+	pictures.list.patches.clear(); // there is no ground below a picture
 	for(Object* one : changed) one->Show(!one->IsShown());
 	tree->SetAngles(before); // others use the model too
 

@@ -394,6 +394,7 @@ private:
 			glBindTexture(GL_TEXTURE_2D, batch.picture);
 			PointTo(begin);
 			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(batch.end - begin));
+			CountDraw((batch.end - begin) * 2);
 			begin = batch.end;
 		}
 		glActiveTexture(GL_TEXTURE0);

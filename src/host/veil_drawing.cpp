@@ -24,25 +24,30 @@ static bool IsSheet(const Veil& veil)
 	return veil.form == Form::Box && width > 4 && rows[1].y < .1f && rows[1].x == 0 && rows[1].z == 0;
 }
 
-void VeilDrawing::Draw(const WorldView& view, const vector<Veil>& veils, span<WorldMesh> meshes)
+void VeilDrawing::Add(const vector<Veil>& veils, WorldMeshes& meshes)
+{
+	batches.clear();
+	for(const Veil& veil : veils) batches.push_back(meshes.Add(veil.form, Detail::Fine, {&veil.instance, 1}));
+}
+
+void VeilDrawing::Draw(const WorldView& view, const vector<Veil>& veils, const WorldMeshes& meshes) const
 {
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-	for(const Veil& veil : veils)
+	for(size_t i = 0; i < veils.size(); ++i)
 	{
-		if(IsSheet(veil))
+		if(IsSheet(veils[i]))
 		{
-			DrawSheet(view, veil);
+			DrawSheet(view, veils[i]);
 			continue;
 		}
 		glUseProgram(shapes);
-		SetLook(shapes, veil);
-		WorldMesh& mesh = meshes[int(veil.form)];
-		mesh.Fill({&veil.instance, 1});
-		mesh.Draw();
+		SetUniform(shapes, "viewer", -view.looksTo);
+		SetLook(shapes, veils[i]);
+		meshes.Draw(batches[i]);
 	}
 }
 
-void VeilDrawing::DrawSheet(const WorldView& view, const Veil& veil)
+void VeilDrawing::DrawSheet(const WorldView& view, const Veil& veil) const
 {
 	const auto& rows = veil.instance.rows;
 	const float height = rows[1].w + rows[1].y, steep = std::min(view.looksTo.y, -.05f);

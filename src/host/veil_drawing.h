@@ -10,12 +10,14 @@ class VeilDrawing
 public:
 	VeilDrawing();
 
-	void Draw(const WorldView& view, const vector<Veil>& veils, span<WorldMesh> meshes);
+	void Add(const vector<Veil>& veils, WorldMeshes& meshes);
+	void Draw(const WorldView& view, const vector<Veil>& veils, const WorldMeshes& meshes) const;
 
 private:
-	void DrawSheet(const WorldView& view, const Veil& veil);
+	void DrawSheet(const WorldView& view, const Veil& veil) const;
 
 	GLuint shapes, sheets;
+	vector<Batch> batches; // of each veil
 };
 
 }

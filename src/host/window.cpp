@@ -103,6 +103,7 @@ static void DrawInto(Window& state, const Target& target)
 	glDeleteTextures(GLsizei(state.garbage->size()), state.garbage->data());
 	state.garbage->clear();
 	state.screen = target;
+	LastPicture() = {};
 	do {
 		DrawWorld();
 		DrawUi();

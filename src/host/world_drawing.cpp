@@ -25,27 +25,63 @@ WorldDrawing::WorldDrawing()
       blurredMaps{{BlurredSize, GL_R8}, {BlurredSize, GL_R8}},
       shapes{MakeWorldProgram("shapes", shaders::ShapeVertex, shaders::ShapeFragment),
           MakeWorldProgram("shapes", shaders::ShapeVertex, shaders::ShapeFragment, "#define LAMPS\n")},
-      depths(MakeProgram("shadows", shaders::DepthVertex, shaders::DepthFragment)),
-      heights(MakeProgram("heights", shaders::DepthVertex, shaders::HeightFragment)),
+      depths(MakeWorldProgram("shadows", shaders::DepthVertex, shaders::DepthFragment)),
+      heights(MakeWorldProgram("heights", shaders::DepthVertex, shaders::HeightFragment)),
       blur(MakeWorldProgram("blur", shaders::ScreenVertex, shaders::BlurFragment)),
       noise(NewNoise())
 {
-	for(int form = 0; form < FormCount; ++form) meshes.emplace_back(Form(form));
 	glGenBuffers(1, &surroundings);
 }
 
-void WorldDrawing::DrawForms() const
+// How fine a form has to be, by the pixels that it is wide. The round edges of boxes are seen longest, and balls have
+// the most triangles.
+static Detail DetailFor(Form form, float pixels)
 {
-	for(int form = 0; form < int(Form::Patch); ++form) meshes[form].Draw();
+	const float fine = form == Form::Box ? 16 : form == Form::Ball ? 120 : 60, plain = 24;
+	return pixels > fine ? Detail::Fine : pixels > plain ? Detail::Plain : Detail::Rough;
 }
 
-void WorldDrawing::DrawShadows(const mat4& sunMap)
+void WorldDrawing::Choose(const WorldView& view, const DrawList& list, ivec2 size)
+{
+	const Sight sight(view);
+	const float pixels = sight.Height() * float(size.y) / 2; // of a world unit
+	const auto add = [this](vector<Batch>& batches, Form form) {
+		for(int detail = 0; detail < DrawnDetails; ++detail)
+			if(!chosen[detail].empty()) batches.push_back(meshes.Add(form, Detail(detail), chosen[detail]));
+	};
+	meshes.Clear();
+	shown.clear();
+	casting.clear();
+	for(int form = 0; form < SolidForms; ++form)
+	{
+		for(auto& instances : chosen) instances.clear();
+		for(const Solid& solid : list.forms[form])
+			if(solid.radius * pixels > .6f && sight.Sees(solid.centre, solid.radius))
+				chosen[int(DetailFor(Form(form), solid.width * pixels))].push_back(solid.instance);
+		add(shown, Form(form));
+		for(auto& instances : chosen) instances.clear();
+		for(const Solid& solid : list.forms[form])
+			if(solid.radius * pixels > 2.5f && sight.SeesShadow(solid.centre, solid.radius))
+				chosen[int(solid.width * pixels > 60 ? Detail::Plain : Detail::Rough)].push_back(solid.instance);
+		add(casting, Form(form));
+	}
+}
+
+void WorldDrawing::DrawForms(GLuint program, const vector<Batch>& batches, vec3 viewer) const
+{
+	SetUniform(program, "viewer", viewer);
+	for(const Batch& batch : batches) meshes.Draw(batch);
+}
+
+void WorldDrawing::DrawShadows(const mat4& sunMap, vec3 sun)
 {
 	shadowMap.Start();
 	glClear(GL_DEPTH_BUFFER_BIT);
+	glDisable(GL_CULL_FACE);
 	glUseProgram(depths);
 	SetUniform(depths, "from", sunMap);
-	DrawForms();
+	DrawForms(depths, casting, sun);
+	glEnable(GL_CULL_FACE);
 }
 
 void WorldDrawing::DrawHeights(const mat4& groundMap)
@@ -59,7 +95,7 @@ void WorldDrawing::DrawHeights(const mat4& groundMap)
 	glBlendEquation(GL_MAX);
 	glUseProgram(heights);
 	SetUniform(heights, "from", groundMap);
-	DrawForms();
+	DrawForms(heights, casting, {0, 1, 0});
 	glBlendEquation(GL_FUNC_ADD);
 	glDisable(GL_BLEND);
 
@@ -116,13 +152,14 @@ void WorldDrawing::DrawAll(const WorldView& view, const DrawList& list)
 	const vec4 back = view.background.a > 0 || !view.ground ? view.background : vec4(ShownLight(view.haze), 1);
 	glClearColor(back.r, back.g, back.b, back.a);
 	glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-	glUseProgram(shapes[view.HasLamps()]);
-	DrawForms();
-	ground.Draw(); // after what hides it
+	const GLuint program = shapes[view.HasLamps()];
+	glUseProgram(program);
+	DrawForms(program, shown, -view.looksTo);
+	ground.Draw(meshes, view); // after what hides it
 
 	glEnable(GL_BLEND);
 	glDepthMask(false);
-	ground.DrawGlows(list, view.view);
+	ground.DrawGlows(meshes, view.view);
 	veils.Draw(view, list.veils, meshes);
 	if(view.HasLamps()) lamps.DrawHalos(view);
 	glDepthMask(true);
@@ -137,10 +174,13 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	glDepthFunc(GL_LEQUAL);
 	glDisable(GL_BLEND);
 	glDisable(GL_SCISSOR_TEST);
-	for(int form = 0; form < FormCount; ++form) meshes[form].Fill(list.forms[form]);
+	Choose(view, list, target.size);
+	ground.Add(list, meshes);
+	veils.Add(list.veils, meshes);
+	meshes.Send();
 
 	const mat4 sunMap = view.SunMap(ShadowSize), groundMap = view.GroundMap();
-	DrawShadows(sunMap);
+	DrawShadows(sunMap, view.sun);
 	if(view.ground) DrawHeights(groundMap);
 	if(view.HasLamps()) lamps.Update(view.lamps, groundMap);
 	SendSurroundings(view, sunMap, groundMap, target.size);
@@ -148,7 +188,7 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	Bind(Unit::Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(Unit::Noise, noise.Name());
 	lamps.Bind();
-	ground.Paint(list, view, groundMap);
+	ground.Paint(meshes, view, groundMap);
 
 	const GLuint frame = target.frame ? SamplesFor(target.size) : 0;
 	glBindFramebuffer(GL_FRAMEBUFFER, frame);

@@ -5,7 +5,8 @@
 
 namespace host {
 
-// Draws the world for a camera: one call for each form, after a map of the sun's shadows and one of what stands where.
+// Draws the world for a camera, after a map of the sun's shadows and one of what stands where. What is small in the
+// picture is drawn coarsely, and the maps get nothing else.
 class WorldDrawing
 {
 public:
@@ -14,14 +15,17 @@ public:
 	void Draw(const WorldView& view, const DrawList& list, const Target& target);
 
 private:
-	void DrawForms() const;
-	void DrawShadows(const mat4& sunMap);
+	void Choose(const WorldView& view, const DrawList& list, ivec2 size);
+	void DrawForms(GLuint program, const vector<Batch>& batches, vec3 viewer) const;
+	void DrawShadows(const mat4& sunMap, vec3 sun);
 	void DrawHeights(const mat4& groundMap);
 	void SendSurroundings(const WorldView& view, const mat4& sunMap, const mat4& groundMap, ivec2 size);
 	void DrawAll(const WorldView& view, const DrawList& list);
 	GLuint SamplesFor(ivec2 size);
 
-	vector<WorldMesh> meshes; // by form
+	WorldMeshes meshes;
+	vector<Batch> shown, casting; // in the picture, and in the maps
+	array<vector<Instance>, DrawnDetails> chosen;
 	WorldMap shadowMap, heightMap, blurredMaps[2];
 	GLuint shapes[2]; // without lamps, with lamps
 	GLuint depths, heights, blur, surroundings = 0;

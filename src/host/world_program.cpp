@@ -1,5 +1,4 @@
 #include "host/world_program.h"
-#include "host/forms.h"
 #include "host/host.h"
 #include "host/world_shaders.h"
 #include <glm/gtc/type_ptr.hpp>
@@ -14,8 +13,8 @@ void Bind(Unit unit, GLuint texture)
 
 GLuint MakeWorldProgram(string_view name, const char* vertex, const char* fragment, const char* head)
 {
-	const GLuint program = MakeProgram(
-	    name, shaders::Common + string(vertex), string(head) + shaders::Common + shaders::Lighting + fragment);
+	const GLuint program = MakeProgram(name, string(shaders::Common) + shaders::Forms + vertex,
+	    string(head) + shaders::Common + shaders::Lighting + fragment);
 	glUseProgram(program);
 	glUniformBlockBinding(program, glGetUniformBlockIndex(program, "Surroundings"), 0);
 	constexpr std::pair<const char*, Unit> textures[] = {{"shadows", Unit::Shadows}, {"heights", Unit::Heights},
@@ -84,15 +83,15 @@ void WorldMap::Start() const
 	glViewport(0, 0, size.x, size.y);
 }
 
-WorldMesh::WorldMesh(Form form)
+// Attributes 0 to 2 are a vertex's, 3 to 6 an instance's; 7 tells what half the mesh is.
+WorldMeshes::Mesh::Mesh(Form form, Detail detail)
 {
-	const FormMesh made = MakeForm(form);
+	const FormMesh made = MakeForm(form, detail);
 	indices = GLsizei(made.triangles.size());
 	GLuint buffers[2];
 	glGenVertexArrays(1, &array);
 	glBindVertexArray(array);
 	glGenBuffers(2, buffers);
-	glGenBuffers(1, &buffer);
 	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[0]);
 	glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(made.triangles.size() * 2), made.triangles.data(), GL_STATIC_DRAW);
 	glBindBuffer(GL_ARRAY_BUFFER, buffers[1]);
@@ -103,28 +102,52 @@ WorldMesh::WorldMesh(Form form)
 		glEnableVertexAttribArray(i);
 		glVertexAttribPointer(i, 3, GL_FLOAT, false, sizeof(FormVertex), reinterpret_cast<void*>(i * sizeof(vec3)));
 	}
-	glBindBuffer(GL_ARRAY_BUFFER, buffer);
-	for(GLuint i = 0; i < 4; ++i)
+	for(GLuint i = 3; i < 7; ++i)
 	{
-		glEnableVertexAttribArray(3 + i);
-		glVertexAttribPointer(3 + i, 4, GL_FLOAT, false, sizeof(Instance), reinterpret_cast<void*>(i * sizeof(vec4)));
-		glVertexAttribDivisor(3 + i, 1);
+		glEnableVertexAttribArray(i);
+		glVertexAttribDivisor(i, 1);
 	}
 }
 
-void WorldMesh::Fill(span<const Instance> instances)
+WorldMeshes::WorldMeshes()
 {
-	count = GLsizei(instances.size());
-	if(!count) return;
-	glBindBuffer(GL_ARRAY_BUFFER, buffer);
-	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(instances.size_bytes()), instances.data(), GL_STREAM_DRAW);
+	glGenBuffers(1, &buffer);
+	for(int form = 0; form < FormCount; ++form)
+		for(int detail = 0; detail < DrawnDetails; ++detail) meshes.emplace_back(Form(form), Detail(detail));
 }
 
-void WorldMesh::Draw() const
+void WorldMeshes::Clear() { all.clear(); }
+
+Batch WorldMeshes::Add(Form form, Detail detail, span<const Instance> instances)
 {
-	if(!count) return;
-	glBindVertexArray(array);
-	glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_SHORT, nullptr, count);
+	const Batch batch{form, detail, all.size(), GLsizei(instances.size())};
+	all.insert(all.end(), instances.begin(), instances.end());
+	return batch;
+}
+
+void WorldMeshes::Send()
+{
+	if(all.empty()) return;
+	glBindBuffer(GL_ARRAY_BUFFER, buffer);
+	glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(all.size() * sizeof(Instance)), all.data(), GL_STREAM_DRAW);
+}
+
+void WorldMeshes::Draw(const Batch& batch) const
+{
+	if(!batch.count) return;
+	const Mesh& mesh = meshes[size_t(batch.form) * DrawnDetails + size_t(batch.detail)];
+	const Half half = HalfOf(batch.form);
+	glBindVertexArray(mesh.array);
+	glBindBuffer(GL_ARRAY_BUFFER, buffer);
+	for(GLuint i = 0; i < 4; ++i)
+		glVertexAttribPointer(3 + i, 4, GL_FLOAT, false, sizeof(Instance),
+		    reinterpret_cast<void*>(batch.first * sizeof(Instance) + i * sizeof(vec4)));
+	glVertexAttrib1f(7, float(half));
+	const bool bothSides = half == Half::Mirrored && glIsEnabled(GL_CULL_FACE); // what is mirrored turns its back
+	if(bothSides) glDisable(GL_CULL_FACE);
+	glDrawElementsInstanced(GL_TRIANGLES, mesh.indices, GL_UNSIGNED_SHORT, nullptr, batch.count);
+	CountDraw(size_t(mesh.indices / 3) * size_t(batch.count));
+	if(bothSides) glEnable(GL_CULL_FACE);
 }
 
 // A vertex array without vertices.
@@ -139,6 +162,7 @@ void DrawWhole()
 {
 	glBindVertexArray(Module<Nothing>().array);
 	glDrawArrays(GL_TRIANGLES, 0, 3);
+	CountDraw(1);
 }
 
 void DrawRectangles(size_t count)
@@ -146,6 +170,7 @@ void DrawRectangles(size_t count)
 	glBindVertexArray(Module<Nothing>().array);
 	glDisable(GL_CULL_FACE);
 	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(count));
+	CountDraw(count * 2);
 	glEnable(GL_CULL_FACE);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // What the drawings of the world share: programs that know its surroundings, maps, and meshes of many instances.
 
+#include "host/forms.h"
 #include "host/gl.h"
 #include "host/live_shapes.h"
 
@@ -39,18 +40,37 @@ struct WorldMap
 	void Start() const; // what is drawn next goes there
 };
 
-// All instances of one form in one draw call.
-class WorldMesh
+// Instances of one form that are drawn with one call.
+struct Batch
+{
+	Form form = Form::Box;
+	Detail detail = Detail::Fine;
+	size_t first = 0;
+	GLsizei count = 0;
+};
+
+// The meshes of all forms, and all instances that a picture needs of them: they are sent to the driver together.
+class WorldMeshes
 {
 public:
-	explicit WorldMesh(Form form);
+	WorldMeshes();
 
-	void Fill(span<const Instance> instances);
-	void Draw() const;
+	void Clear();
+	Batch Add(Form form, Detail detail, span<const Instance> instances);
+	void Send(); // once all are added
+	void Draw(const Batch& batch) const;
 
 private:
-	GLuint array = 0, buffer = 0;
-	GLsizei indices = 0, count = 0;
+	struct Mesh
+	{
+		GLuint array = 0;
+		GLsizei indices = 0;
+
+		Mesh(Form form, Detail detail);
+	};
+	vector<Mesh> meshes; // by form and detail
+	vector<Instance> all;
+	GLuint buffer = 0;
 };
 
 // Shapes that the vertex shader makes up: a triangle over the whole target, or several rectangles.

@@ -1,5 +1,5 @@
 #pragma once
-// The shaders of the world. `Common` comes before each of the others.
+// The shaders of the world. `Common` comes before each of the others, `Forms` before all vertex shaders.
 
 namespace host::shaders {
 
@@ -16,7 +16,8 @@ layout(std140) uniform Surroundings
 };
 )";
 
-inline constexpr const char* ShapeVertex = R"(
+// The meshes of boxes, balls and cylinders are the halves that a viewer sees, turned to no viewer yet.
+inline constexpr const char* Forms = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec3 inset;
@@ -24,14 +25,42 @@ layout(location = 3) in vec4 rowX;
 layout(location = 4) in vec4 rowY;
 layout(location = 5) in vec4 rowZ;
 layout(location = 6) in vec4 colour;
+layout(location = 7) in float halved; // 0: not, 1: mirrored, 2: turned, 3: upended
+uniform vec3 viewer; // the way to it
+struct Vertex { vec3 position, normal, inset; };
+Vertex Seen(vec3 size)
+{
+	const vec3 middle = vec3(0, .5, 0);
+	Vertex own = Vertex(position - middle, normal, inset);
+	vec3 towards = rowX.xyz * viewer.x + rowY.xyz * viewer.y + rowZ.xyz * viewer.z;
+	if(halved == 2.)
+	{
+		vec3 between = normalize(normalize(towards / (size * size)) + vec3(0, 1, 0));
+		own.normal = between * (2. * dot(between, normal)) - normal;
+		own.position = own.normal * .5;
+	}
+	else if(halved > 0.)
+	{
+		vec3 turn = mix(vec3(1), vec3(-1), lessThan(towards, vec3(0)));
+		if(halved == 3.) turn = vec3(1, turn.yy);
+		own = Vertex(own.position * turn, own.normal * turn, own.inset * turn);
+	}
+	own.position += middle;
+	return own;
+}
+vec3 Size() { return sqrt(rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz); }
+)";
+
+inline constexpr const char* ShapeVertex = R"(
 out vec3 worldNormal, world, sunPoint;
 out vec4 tint;
 const float rounding = .018;
 void main()
 {
-	vec3 size = sqrt(rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz);
-	vec3 own = position + inset * min(vec3(rounding) / size, .22);
-	vec3 outwards = normal / size;
+	vec3 size = Size();
+	Vertex seen = Seen(size);
+	vec3 own = seen.position + seen.inset * min(vec3(rounding) / size, .22);
+	vec3 outwards = seen.normal / size;
 	world = vec3(dot(rowX, vec4(own, 1)), dot(rowY, vec4(own, 1)), dot(rowZ, vec4(own, 1)));
 	worldNormal = normalize(
 		vec3(dot(rowX.xyz / size, outwards), dot(rowY.xyz / size, outwards), dot(rowZ.xyz / size, outwards)));
@@ -156,11 +185,6 @@ void main()
 )";
 
 inline constexpr const char* GroundVertex = R"(
-layout(location = 0) in vec3 position;
-layout(location = 3) in vec4 rowX;
-layout(location = 4) in vec4 rowY;
-layout(location = 5) in vec4 rowZ;
-layout(location = 6) in vec4 colour;
 uniform mat4 from;
 out vec3 world;
 out vec4 tint;
@@ -174,11 +198,6 @@ void main()
 )";
 
 inline constexpr const char* PatchVertex = R"(
-layout(location = 0) in vec3 position;
-layout(location = 3) in vec4 rowX;
-layout(location = 4) in vec4 rowY;
-layout(location = 5) in vec4 rowZ;
-layout(location = 6) in vec4 colour;
 uniform mat4 from;
 out vec3 world;
 out vec4 tint;
@@ -311,15 +330,11 @@ void main()
 )";
 
 inline constexpr const char* DepthVertex = R"(
-layout(location = 0) in vec3 position;
-layout(location = 3) in vec4 rowX;
-layout(location = 4) in vec4 rowY;
-layout(location = 5) in vec4 rowZ;
 uniform mat4 from;
 out float height;
 void main()
 {
-	vec4 at = vec4(position, 1);
+	vec4 at = vec4(Seen(Size()).position, 1);
 	vec4 world = vec4(dot(rowX, at), dot(rowY, at), dot(rowZ, at), 1);
 	height = world.y / 1.5;
 	gl_Position = from * world;

@@ -29,15 +29,6 @@ vec2 HalfGround(const WorldView& view)
 
 }
 
-ViewBox WorldView::Box() const
-{
-	const vec3 forward = ForwardOf(*this), right = RightOf(*this);
-	const vec2 size = HalfGround(*this) + 3.f; // shadows fall in from outside
-	mat4 frame(1);
-	for(int i = 0; i < 3; ++i) frame[i] = {right[i], i == 1, forward[i], 0};
-	return {glm::translate(frame, -middle), {-size.x, -1000, -size.y}, {size.x, 1000, size.y}};
-}
-
 mat4 WorldView::GroundMap() const
 {
 	const vec3 forward = ForwardOf(*this), right = RightOf(*this);
@@ -67,6 +58,26 @@ mat4 WorldView::SunMap(ivec2 points) const
 	const vec2 whole(seen.high - seen.low), step = whole / vec2(points);
 	const vec2 low = glm::floor(vec2(seen.low) / step) * step, high = low + whole;
 	return glm::orthoLH_NO(low.x, high.x, low.y, high.y, seen.low.z - 30, seen.high.z + 5) * turned;
+}
+
+Sight::Sight(const WorldView& from) : view(from.view)
+{
+	for(int side = 0; side < 2; ++side) unit[side] = glm::length(vec3(view[0][side], view[1][side], view[2][side]));
+	fall = vec2(view * vec4(-from.sun / std::max(from.sun.y, .2f), 0));
+}
+
+bool Sight::Sees(vec3 centre, float radius) const
+{
+	const vec2 at(view * vec4(centre, 1)), reach = 1.f + radius * unit;
+	return glm::all(glm::lessThan(glm::abs(at), reach));
+}
+
+bool Sight::SeesShadow(vec3 centre, float radius) const
+{
+	constexpr float besides = .3f; // things darken the ground beside them, too
+	const vec2 at(view * vec4(centre, 1)), end = at + fall * std::max(centre.y + radius, 0.f);
+	const vec2 reach = 1.f + (radius + besides) * unit;
+	return glm::all(glm::lessThan(glm::min(at, end), reach)) && glm::all(glm::greaterThan(glm::max(at, end), -reach));
 }
 
 GroundFrame::GroundFrame(const mat4& groundMap)

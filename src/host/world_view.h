@@ -33,11 +33,26 @@ struct WorldView
 	float corners = 0; // darker corners
 
 	bool HasLamps() const { return lampLight > 0 && !lamps.empty(); }
-	ViewBox Box() const; // of everything that can matter for it
 	// From the world to maps of the ground that is in view, and of what the sun sees of it. They move in whole steps of
 	// their points, so that shadows do not swim when the camera moves.
 	mat4 GroundMap() const;
 	mat4 SunMap(ivec2 points) const;
+};
+
+// Finds out what gets into a picture.
+class Sight
+{
+public:
+	explicit Sight(const WorldView& view);
+
+	bool Sees(vec3 centre, float radius) const;
+	float Height() const { return unit.y; } // of a world unit in the picture, which is 2 high
+	bool SeesShadow(vec3 centre, float radius) const; // the thing itself, or the shadow that it throws on the ground
+
+private:
+	mat4 view;
+	vec2 unit; // a world unit in the picture, whose sides are 2 long
+	vec2 fall; // how far a shadow falls there for each unit of height
 };
 
 // Where two sides of a map of the ground lie in the world.
