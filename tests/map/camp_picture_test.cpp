@@ -1,9 +1,8 @@
 // What the camps of all chapters look like, and what their pictures cost a phone. With GAME_PICTURES set to a folder
 // the pictures are saved there.
 #include "config/building_tables.h"
-#include "config/json_manager.h"
 #include "engine/carmer_manager.h"
-#include "engine/game_scene_manager.h"
+#include "game/game_scene_manager.h"
 #include "host/gl.h"
 #include "host/scene.h"
 #include "host/steps.h"
