@@ -1,0 +1,65 @@
+#include "shop/boxes/shop_pop_summary_panel.h"
+#include "engine/ui_mgr.h"
+#include "game/ui/hero_widgets.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/globe_events.h"
+#include "shop/boxes/reward_cells.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(ShopPopSummaryPanel, UIBase, itemsGb, diaryGb, btnGive)
+
+void ShopPopSummaryPanel::OnInit()
+{
+	btnGive->onPress = [] { UIMgr::HideUI<ShopPopSummaryPanel>(); };
+}
+
+void ShopPopSummaryPanel::OnShow(UIDataBase*)
+{
+	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	const auto* const data = Data<ShopPopSummaryData>();
+	btnGive->object.Hide();
+	if(data) Run([this, &box = data->box] { return LayOut(box); });
+}
+
+// The places are there from the beginning, so nothing moves when the next one is filled.
+Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
+{
+	Object& grid = box.IsDiary() ? *diaryGb : *itemsGb;
+	itemsGb->Show(!box.IsDiary());
+	diaryGb->Show(box.IsDiary());
+	const int items = int(box.items.size());
+	const int count = int(box.diaryBoxInfoList.size() + box.heroDic.Size()) + items;
+	FillRows(grid, count, [](Object& cell, int) { property::Alpha.set(cell, 0); });
+	co_await Seconds(0.5f);
+	for(int i = 0; i < count; ++i)
+	{
+		co_await Seconds(0.2f);
+		Object& cell = *grid.Child(i + 1);
+		if(box.IsDiary())
+		{
+			cell.Get<SummaryDiaryCell>()->OnInitDiaryCell(box.diaryBoxInfoList[size_t(i)]);
+			continue;
+		}
+		ShopItemCell& shown = *cell.Get<ShopItemCell>();
+		if(i < items)
+			shown.OnInit(box.items[size_t(i)].id, box.items[size_t(i)].granted);
+		else
+			shown.OnInitQualityCard(box.heroDic.At(size_t(i - items)).first, box.heroDic.At(size_t(i - items)).second);
+		shown.ShowAni();
+	}
+	btnGive->object.Show();
+}
+
+void ShopPopSummaryPanel::OnHide()
+{
+	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
+	const auto* const data = Data<ShopPopSummaryData>();
+	if(!data) return;
+	vector<int> heroes;
+	for(const auto& [hero, count] : data->box.heroDic) heroes.push_back(hero);
+	ReleaseHeroPictures("type02heroicon", heroes);
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/panels/shop.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Everything that was in a box, laid out one after the other.
+class ShopPopSummaryPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	Routine LayOut(const OpenedBox& box);
+	Ref<Object> itemsGb, diaryGb; // their first child is the template
+	Ref<Button> btnGive;
+};
+
+}

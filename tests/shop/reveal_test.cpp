@@ -1,0 +1,112 @@
+// Boxes open before the player's eyes. Whatever happens meanwhile, he has what was in them, once.
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
+#include "host/ui.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+enum
+{
+	Courage = 1003,
+	Badges = 1004,
+	PedlarsBox = 100002, // 45 minutes of courage, 8 badges, two heroes
+	ScrapBox = 100101 // two fragments of the diary
+};
+
+struct Reveal : testing::Test
+{
+	Game game;
+	int ended = 0;
+
+	void SetUp() override { game.Start(); }
+	void Open(const OrderedMap<int, double>& reward)
+	{
+		GlobeFunction::OpenReward(reward, OpenType::DataAndView, [this] { ++ended; });
+	}
+	static double Count(int item) { return PlayerDataManager::GetItemNum(item); }
+	string Left() // to be seen
+	{
+		const Object* const text = game.Find("ShopPopHopelPanel/rewardNumTxt");
+		return text ? text->Get<Text>()->Get() : "";
+	}
+	bool IsOver() { return !UIMgr::GetShowUI<ShopPopHopelPanel>() && !UIMgr::GetShowUI<ShopPopSummaryPanel>(); }
+};
+
+}
+
+TEST_F(Reveal, ShowsOneFindWithEachTapThenAllOfThem)
+{
+	const double badges = Count(Badges);
+	Open({{PedlarsBox, 1}});
+	EXPECT_EQ(Count(Badges), badges + 8) << "the player has it before he sees it";
+	game.Wait(0.2f);
+	game.Tap("ShopPopHopelPanel/BtnTouch");
+	game.Wait(1.3f);
+	EXPECT_EQ(Left(), "4") << "a box that falls cannot be opened";
+	game.Save("box.png");
+	for(const char* left : {"3", "2", "1", "0"})
+	{
+		game.Tap("ShopPopHopelPanel/BtnTouch");
+		game.Wait(1.6f);
+		game.Save("find" + string(left) + ".png");
+		EXPECT_EQ(Left(), left);
+	}
+	game.Tap(game.Find("ShopPopHopelPanel/heroCell") ? "ShopPopHopelPanel/touchBtn" : "ShopPopHopelPanel/BtnTouch");
+	ASSERT_TRUE(game.WaitFor("ShopPopSummaryPanel/btnGive", 4));
+	game.Wait(1);
+	game.Save("all.png");
+	EXPECT_EQ(ended, 0);
+	game.Tap("ShopPopSummaryPanel/btnGive");
+	game.Wait(1);
+	EXPECT_EQ(ended, 1);
+	EXPECT_EQ(Count(Badges), badges + 8);
+}
+
+TEST_F(Reveal, GoesOnByItselfAndCanBeSkipped)
+{
+	Open({{PedlarsBox, 1}});
+	EXPECT_TRUE(game.WaitFor([&] { return Left() == "3"; }, 12));
+	EXPECT_TRUE(game.WaitFor([&] { return Left() == "2"; }, 12));
+	game.Tap("ShopPopHopelPanel/btnSkip");
+	EXPECT_TRUE(game.WaitFor("ShopPopSummaryPanel/btnGive", 4));
+}
+
+TEST_F(Reveal, BoxesComeOneAfterTheOther)
+{
+	Open({{PedlarsBox, 2}});
+	Open({{ScrapBox, 1}, {Badges, 5}});
+	for(int box = 0; box < 3; ++box)
+	{
+		game.Wait(1);
+		EXPECT_EQ(ended, box == 2) << "the first reward has ended when its second box is closed";
+		game.Tap("ShopPopHopelPanel/btnSkip");
+		ASSERT_TRUE(game.WaitFor("ShopPopSummaryPanel/btnGive", 6));
+		game.Wait(0.5f);
+		game.Save("summary" + std::to_string(box) + ".png");
+		game.Tap("ShopPopSummaryPanel/btnGive");
+	}
+	game.Wait(3);
+	EXPECT_TRUE(IsOver());
+	EXPECT_EQ(ended, 2);
+}
+
+TEST_F(Reveal, ClosingTheGameLosesNothingAndGivesNothingTwice)
+{
+	const double badges = Count(Badges), courage = Count(Courage);
+	Open({{PedlarsBox, 2}});
+	const size_t heroes = PlayerDataManager::heroSaveData().heroDic.Size();
+	const double gained = Count(Courage) - courage;
+	EXPECT_GT(gained, 0);
+	game.Wait(2);
+	game.Restart();
+	EXPECT_EQ(Count(Badges), badges + 16);
+	EXPECT_EQ(PlayerDataManager::heroSaveData().heroDic.Size(), heroes);
+	EXPECT_TRUE(IsOver());
+}
