@@ -311,7 +311,7 @@ void BuildBase::UpGradeEnd()
 	ShowTip(LanguageManager::GetTranstion(54, 2, GetBuildName()));
 	if(buildChapterData->BuildType != B_Radarcar) return;
 	if(builds) builds->CheckRadarcarType();
-	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!IsNight(), false);
+	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 }
 
 // Land beyond the camp may wait for this building.

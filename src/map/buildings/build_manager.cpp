@@ -213,8 +213,7 @@ void BuildManager::OpenOrCloseRad(int changeID)
 {
 	constexpr int small = 1;
 	if(BuildBase* const car = GetBuild(RadarCar)) car->OpenOrCloseRad(changeID);
-	const TimeManager* const time = TimeManager::Instance();
-	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!time || time->sumOrMoon == 0, false);
+	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 	CheckRadarcarType();
 	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
 }

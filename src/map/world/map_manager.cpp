@@ -1,11 +1,9 @@
 #include "map/world/map_manager.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
 #include "host/parse.h"
-#include "host/random.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
@@ -81,27 +79,18 @@ void MapManager::CalculateHaze(bool isDay, bool isCheck)
 	GlobeFunction::Events().HazeChangeEvent.Raise(float(old), float(hazeValue));
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(old != -1 && hazeValue > old && isCheck && camera) camera->PlaySmoke(true, true);
-	if(hazeValue == old) return;
-	const auto draw = [](const auto& range) { return Random::Int(range[0], range[1]); };
-	illNeedTime = hazeValue >= AppConst::ZeroHealthHaze ? draw(AppConst::ZeroHealthIllTime)
-	    : hazeValue >= AppConst::DangerousHealthHaze    ? draw(AppConst::DangerousHealthIllTime)
-	                                                    : 0;
+	if(hazeValue != old) air.HazeIs(hazeValue);
 }
+
+void MapManager::RefreshHaze() { CalculateHaze(IsDay(), false); }
 
 void MapManager::Frame(float dt)
 {
 	constexpr int opening = 1, meal = 3;
 	const TimeManager* const time = TimeManager::Instance();
 	if(PlayerDataManager::IsDoNewbie(opening) || PlayerDataManager::IsActivity()) return;
-	if(illNeedTime < 1)
-		illCD = 0;
-	else if(time && time->behaviorType == meal)
-		return;
-	else if((illCD += dt) >= float(illNeedTime))
-	{
-		illCD = 0;
-		GlobeFunction::Events().BadAirEvent.Raise();
-	}
+	if(air.illNeedTime > 0 && time && time->behaviorType == meal) return; // nobody is disturbed at table
+	if(air.Pass(dt)) GlobeFunction::Events().BadAirEvent.Raise();
 	StepBoxes(dt);
 }
 

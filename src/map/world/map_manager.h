@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
 #include "host/ordered_map.h"
+#include "rules/camp/bad_air.h"
 #include "rules/camp/haze.h"
 #include "rules/camp/scene_ad_box.h"
 
@@ -16,6 +17,7 @@ public:
 	double hazeValue = -1; // below 0: not yet known
 
 	void CalculateHaze(bool isDay, bool isCheck); // isCheck: smoke drifts by when it rises
+	void RefreshHaze(); // something in the camp has changed
 	double ComputeHaze(bool isDay) const;
 	void HideObstacle(int buildID, bool show); // the debris, else the ground that was cleared of it
 	void HideAll() { object.Hide(); }
@@ -64,8 +66,7 @@ private:
 	std::array<BoxTimer, 3> boxes; // by their number from 1
 
 	OrderedMap<int, Ref<Object>> obstacleDic, buildDic;
-	int illNeedTime = 0; // seconds until somebody may fall ill; 0: the air is good
-	float illCD = 0;
+	BadAir air;
 };
 
 }

@@ -18,7 +18,7 @@ namespace TessaryGame {
 HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNewbieID, newbieDic, radMaxLv, toolPeople,
     addAllPeople, deathNum, eatFoodNum, radIsOpenMin, radIsOpenMax, curPeopleID, satisfaction, isStrike, strikeNum,
     strikeTime, strikeTalkNum, strikeTalkTime, strikeTalkList, TalkIDList, farmalandWorkerd, wasteSaveNum, wasteDic,
-    repairDic, survivorList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
+    repairDic, survivorList, illList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
     chapterOpenTime, heroChallengeTaskData)
 HOST_FIELDS(ChapterSaveData, activityChapterID, chapterDic)
 
@@ -51,6 +51,7 @@ void ChapterBase::LateInit()
 {
 	Log("......ChapterBase LateInit........" + std::to_string(buildDic.Size()));
 	DropLostPeople();
+	CheckIllList();
 	if(buildDic.Empty()) FoundCamp();
 	EndTimers();
 	SkipGuides();
@@ -75,6 +76,14 @@ void ChapterBase::DropLostPeople()
 	for(auto& [id, build] : buildDic)
 		for(int& worker : build.workPeopleList)
 			if(!peopleDic.Has(worker)) worker = 0;
+}
+
+void ChapterBase::CheckIllList()
+{
+	const auto isWell = [this](int id) { return !peopleDic.Has(id) || !peopleDic.Find(id)->isSick; };
+	std::erase_if(illList, isWell);
+	for(const auto& [id, worker] : peopleDic)
+		if(worker.isSick && !Contains(illList, id)) illList.push_back(id);
 }
 
 // What costs nothing stands from the start, with people in the beds.
@@ -197,6 +206,7 @@ void ChapterBase::DeletePeople(int peopleID)
 		for(auto& [id, build] : buildDic)
 			if(PlayerDataManager::GetBuildType(id) == B_medical) build.SubWorker(peopleID, true);
 	peopleDic.Remove(peopleID);
+	std::erase(illList, peopleID);
 	--toolPeople;
 }
 

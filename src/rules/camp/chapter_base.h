@@ -3,7 +3,6 @@
 #include "pending/events.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
-#include "rules/tasks/chapter_tasks.h"
 
 namespace TessaryGame {
 
@@ -33,6 +32,7 @@ struct ChapterBase
 	OrderedMap<int, int> wasteDic; // cleared pieces of the wasteland
 	OrderedMap<int, vector<int>> repairDic; // parts delivered for each repair, with -1 when it is done
 	vector<int> survivorList; // who waits on the map for a bed
+	vector<int> illList; // who is ill, in the order in which they fell ill
 	bool poisonCloud = false;
 	int poisonIndex = 0;
 	double poisonOpenTime = -1; // seconds until the cloud comes or goes; its clock stands at or below 0
@@ -83,6 +83,7 @@ struct ChapterBase
 
 private:
 	void DropLostPeople();
+	void CheckIllList();
 	void FoundCamp();
 	void EndTimers();
 	void SkipGuides();

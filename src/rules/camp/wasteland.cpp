@@ -10,6 +10,8 @@ namespace TessaryGame {
 
 namespace {
 
+constexpr int Whole = -1; // what a repair lists beside its parts when it is done
+
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 
 string GroupOf(const WasteChapter_Data& piece)
@@ -90,10 +92,33 @@ bool Wasteland::IsRepairKnown(const Repair_Data& repair)
 	}
 }
 
-bool Wasteland::IsRepaired(int repairID)
+bool Wasteland::IsRepaired(int repairID) { return repairID <= 0 || Chapter().WasteIsRepaired(repairID, Whole); }
+
+RewardInfo Wasteland::PartOf(int repairID, int index)
 {
-	constexpr int whole = -1;
-	return repairID <= 0 || Chapter().WasteIsRepaired(repairID, whole);
+	const Repair_Data* const repair = Repair_Manage::GetDataByID(repairID);
+	if(!repair || index < 0 || index >= int(std::min(repair->ItemId.size(), repair->ItemNum.size()))) return {};
+	return {repair->ItemId[size_t(index)], double(repair->ItemNum[size_t(index)])};
+}
+
+bool Wasteland::IsHandedIn(int repairID, int index) { return Chapter().WasteIsRepaired(repairID, index); }
+
+void Wasteland::HandIn(int repairID, int index)
+{
+	const RewardInfo part = PartOf(repairID, index);
+	const bool isOpen = part.rewardId != 0 && !IsHandedIn(repairID, index);
+	if(!isOpen || PlayerDataManager::GetItemNum(part.rewardId) < part.rewardNum) return;
+	Chapter().WasteRepair(repairID, index);
+	PlayerDataManager::AddItemNum(part.rewardId, -part.rewardNum);
+}
+
+bool Wasteland::IsReadyForRepair(int repairID) { return Chapter().WasteIsCanRepair(repairID); }
+
+bool Wasteland::Repair(int repairID)
+{
+	if(!IsReadyForRepair(repairID)) return false;
+	Chapter().WasteRepair(repairID, Whole);
+	return true;
 }
 
 // --- Pieces -------------------------------------------------------------------------

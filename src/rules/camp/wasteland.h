@@ -25,6 +25,11 @@ struct Wasteland
 	// Camp repairs. One that is done may uncover pieces and open mist.
 	static bool IsRepairKnown(const Repair_Data& repair); // the player has come across it
 	static bool IsRepaired(int repairID); // 0: nothing needs to be repaired
+	static RewardInfo PartOf(int repairID, int index); // an item and how many of it
+	static bool IsHandedIn(int repairID, int index);
+	static void HandIn(int repairID, int index); // takes it from the stores when there is enough
+	static bool IsReadyForRepair(int repairID); // all parts are there
+	static bool Repair(int repairID); // for good; whether it could be done
 
 	// Pieces.
 	static bool IsCleared(int wasteID);

@@ -286,6 +286,11 @@ int HeroWalk::GetWorkIndex() const
 	return -1;
 }
 
+void HeroWalk::LeaveBed(int bed)
+{
+	if(workIndex == bed) CheckNext();
+}
+
 void HeroWalk::CheckNext()
 {
 	Begin([this] { return TreatPatients(); });

@@ -28,7 +28,7 @@ public:
 
 	void GotoClear(int wasteID); // goes to a ruin, clears it and comes back some time later
 	int TreatedBed() const { return isTreating ? workIndex : -1; } // of the clinic
-	void CheckNext(); // the bed where he works is free now
+	void LeaveBed(int bed); // nobody lies there any more
 	void HeroAnfu(bool isTrue); // a strike begins or ends
 
 	void DoIdle();
@@ -54,6 +54,7 @@ private:
 	void Begin(function<Routine()> activity);
 	Routine Patrol();
 	Routine ClearRuin(int wasteID);
+	void CheckNext();
 	Routine TreatPatients();
 
 	bool IsBuilt() const;

@@ -195,7 +195,7 @@ void WasteManager::ShowOpenLand()
 // The camera goes there once the player has nothing else before his eyes.
 Routine WasteManager::LiftMist()
 {
-	constexpr float pause = 1.5f; // for what the player has just done
+	constexpr float pause = 2.8f; // in which the player sees what he has done
 	const auto isQuiet = [] { return !GlobeFunction::IsHaveUI(); };
 	while(!unseenMist.empty())
 	{

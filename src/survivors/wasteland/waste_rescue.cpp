@@ -3,6 +3,7 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/tag_manager.h"
+#include "game/jump_fight.h"
 #include "game/panels/camp.h"
 #include "game/stories.h"
 #include "game/ui/mask_panel.h"
@@ -10,9 +11,10 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
-#include "pending/jump_fight.h"
+#include "pending/panels.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker.h"
@@ -97,8 +99,10 @@ Routine WasteManager::FightMonster(int wasteID)
 	SceneDataManager* const scene = SceneDataManager::Instance();
 	if(!scene) co_return;
 	scene->wasteFightID = wasteID;
-	JumpFight::JumpToWasteFight(WasteChapter_Manage::GetDataByID(wasteID)->CheckID);
-	if(scene->wasteIsWin) co_await WinFight(); // without having left
+	if(IsPanelBuilt("FightWin"))
+		JumpFight::JumpFightScene(FightSceneType::wasteClean, WasteChapter_Manage::GetDataByID(wasteID)->CheckID);
+	else
+		co_await WinFight(); // until fights can be won they are
 }
 
 // The Murks are gone for good before anything shows it. Whom they held comes along when there is a story about it.

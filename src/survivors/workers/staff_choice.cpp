@@ -1,8 +1,8 @@
 #include "survivors/workers/staff_choice.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
-#include "survivors/workers/worker_needs.h"
 
 namespace TessaryGame {
 

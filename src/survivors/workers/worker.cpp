@@ -7,12 +7,13 @@
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
+#include "rules/camp/strike.h"
 #include "rules/camp/work_cycle.h"
+#include "rules/camp/worker_needs.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/worker_manager.h"
-#include "survivors/workers/worker_needs.h"
 
 namespace TessaryGame {
 
@@ -182,18 +183,17 @@ void Worker::GotoCure() { Begin(&Worker::GoToClinic); }
 
 void Worker::SetStrike()
 {
-	WorkerManager* const workers = WorkerManager::Instance();
 	const PointManager* const points = PointManager::Instance();
 	const Object* const square = points ? points->cheer.Get() : nullptr;
-	if(!workers) return;
+	const vector<int> strikers = TessaryGame::Strike::Strikers();
+	const auto mine = std::ranges::find(strikers, workerId) - strikers.begin();
 	Halt();
 	state = Strike;
-	if(const Object* const place = square ? square->Child(int(workers->strikeList.size())) : nullptr)
+	if(const Object* const place = square ? square->Child(int(mine)) : nullptr)
 	{
 		object.SetWorldPosition(place->WorldPosition());
 		object.SetAngles(PointManager::GetAngleByName(place->name));
 	}
-	workers->strikeList.push_back(workerId);
 	SetAnimation(Random::Int(0, 2) ? "protest_1" : "protest_2");
 }
 
@@ -230,11 +230,12 @@ void Worker::Frame(float dt)
 	                       : WorkerNeeds::Awake,
 	    dt);
 	if(state == illInBed || state == illInCure) workers->AddHealth(workerId, dt);
+	if(!isWorker) return; // he has not got over it
 	look->UpdateExpShow(*data);
 	if(state == Eat || state == WaitEat) return;
 	const WorkerNeeds::Loss losses[]{WorkerNeeds::Starve(*data, dt), WorkerNeeds::Exhaust(*data, dt)};
 	for(const WorkerNeeds::Loss loss : losses)
-		if(loss != WorkerNeeds::None) workers->Death(workerId, loss);
+		if(loss != WorkerNeeds::None && isWorker) workers->Death(workerId, loss);
 }
 
 // --- Without a bed ------------------------------------------------------------------

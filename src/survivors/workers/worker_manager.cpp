@@ -18,10 +18,10 @@
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
+#include "rules/camp/worker_needs.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
-#include "survivors/workers/worker_needs.h"
 
 namespace TessaryGame {
 
@@ -64,6 +64,8 @@ Worker* WorkerManager::GetWorker(int id) const
 	return worker ? worker->Get() : nullptr;
 }
 
+bool WorkerManager::IsFree(const WorkerSaveBase& record) { return IsReady(record) && record.buildID <= 0; }
+
 bool WorkerManager::IsHeld() const { return isStopWork || GlobeFunction::isStopChapter(); }
 
 // --- The chapter begins -------------------------------------------------------------
@@ -84,6 +86,7 @@ Routine WorkerManager::Open()
 	Keep(events.BadAirEvent.Listen([this] { SetWorkerSick(); }));
 	Keep(events.OpenEmergency.Listen([this](int buildID, bool isOpen) { ChangeOvertime(buildID, isOpen); }));
 	for(const SmallTalk& talk : SmallTalk::All()) Run([&talk] { return talk.Run(); });
+	Run([this] { return WatchStrike(); });
 }
 
 void WorkerManager::InitWorkerList()
@@ -93,7 +96,7 @@ void WorkerManager::InitWorkerList()
 	for(const auto& [id, worker] : Chapter().peopleDic)
 	{
 		ShowWorkerModel(id, true);
-		if(IsReady(worker) && worker.buildID <= 0) m_freeWorkerList.push_back(id);
+		if(IsFree(worker)) m_freeWorkerList.push_back(id);
 	}
 	for(const int model : Chapter().survivorList)
 		if(Worker* const waiting = TakeFigure(model))
@@ -173,8 +176,7 @@ void WorkerManager::AddNewSurvivor(int modelID)
 	m_freeWorkerList.push_back(record->workerId);
 	ShowWorkerModel(record->workerId, false);
 	GlobeFunction::Events().HomeTips.Raise(LanguageManager::GetTranstion(54, 3));
-	const TimeManager* const clock = TimeManager::Instance();
-	if(MapManager* const map = MapManager::Instance()) map->CalculateHaze(!clock || clock->sumOrMoon == 0, false);
+	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 }
 
 void WorkerManager::SurvivorToWork(int modelID, Worker& worker)
@@ -304,6 +306,7 @@ Routine WorkerManager::QueueTalk(bool isOpening)
 
 void WorkerManager::Frame(float)
 {
+	if(!Chapter().illList.empty()) CheckIllGotoCure();
 	if(!IsHeld() && !arrival.Running() && HasFreeBed()) AddSurvivor(false);
 }
 

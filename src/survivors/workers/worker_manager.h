@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
 #include "host/ordered_map.h"
+#include "rules/camp/illness.h"
 #include "survivors/workers/canteen.h"
 #include "survivors/workers/worker.h"
 
@@ -15,7 +16,6 @@ public:
 	OrderedMap<int, Ref<Worker>> m_workerDic;
 	vector<int> m_freeWorkerList; // who is well and has no work, in the order in which they became free
 	vector<Ref<Worker>> survivorList; // who waits for a bed, like the chapter's list of their models
-	vector<int> strikeList;
 	Canteen canteen;
 	bool havePeopleDeath = false; // since the scene was loaded
 	bool isStopWork = false; // the tutorial holds everybody
@@ -46,10 +46,12 @@ public:
 	double GetAveTireValue() const;
 	string GetWorkerName(int workID) const; // by his work
 
-	// Illness and death.
-	void SetWorkerSick();
+	// Illness, death and strike.
+	void SetWorkerSick(); // perhaps somebody falls ill
 	void AddHealth(int workerId, float seconds); // while he lies in bed
+	Illness::Care GetCare(const WorkerSaveBase& record) const; // what he gets where he is now
 	void Death(int workerId, int deathType);
+	void BackToWork(const vector<int>& strikers); // their records say so already
 
 	void HideAll() { object.Hide(); }
 	void AddTestPeople(int type); // for developers: a crowd of 50
@@ -62,6 +64,13 @@ public:
 private:
 	Routine Open();
 	void InitWorkerList();
+	void GetWell(WorkerSaveBase& record);
+	void BedIsFree(int bed); // of the sickbay; -1: none
+	void CheckIllGotoCure();
+	Routine OpenStrike();
+	Routine WatchStrike();
+	void strikeTimeEnd();
+	static bool IsFree(const WorkerSaveBase& record); // is well and has no work
 	void ShowWorkerModel(int id, bool isInit);
 	void GetWaitEatList();
 	void ChangeWorkerStateByTime(int nextValue);

@@ -2,13 +2,13 @@
 #include "map/buildings/build_base.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/worker.h"
 #include "survivors/workers/worker_manager.h"
-#include "survivors/workers/worker_needs.h"
 
 namespace TessaryGame {
 

@@ -1,0 +1,103 @@
+#include "camp/air/poison_panels.h"
+#include "camp/build_panels.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "host/fields.h"
+#include "map/world/map_manager.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans)
+HOST_COMPONENT_OF(PoisonHighPanel, UIBase, maskBtn, saveNum, nowNum, iconImg)
+HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
+HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
+
+namespace {
+
+constexpr int RadarCar = 1;
+
+double Haze()
+{
+	const MapManager* const map = MapManager::Instance();
+	return map ? map->hazeValue : 0;
+}
+
+string Words(int line) { return LanguageManager::GetTranstion(93, line); }
+
+}
+
+// It lasts, or comes for some seconds in each period when there is one.
+void UIPoisonCloud::Frame(float dt)
+{
+	const auto [shown, period] = AppConst::RampantHazeTime;
+	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
+	time = isBad ? time + dt : 0;
+	const bool isNow = period == 0 || std::fmod(time, float(period)) < float(shown);
+	if(cloudTrans->IsShown() != (isBad && isNow)) cloudTrans->Show(isBad && isNow);
+}
+
+// --- Haze ---------------------------------------------------------------------------
+
+void PoisonHighPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PoisonHighPanel>(); };
+}
+
+void PoisonHighPanel::OnShow(UIDataBase*)
+{
+	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
+	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
+}
+
+// --- The great cloud ----------------------------------------------------------------
+
+void PoisonCloudPanel::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<PoisonCloudPanel>(); };
+	gotoBtn->onPress = [] {
+		UIMgr::HideUI<PoisonCloudPanel>();
+		GlobeFunction::ClickBuild(RadarCar);
+	};
+}
+
+void PoisonCloudPanel::OnShow(UIDataBase*)
+{
+	radLvTxt->Set(LanguageManager::GetTranstion(93, 13, BuildRules::GetBuildLvByID(RadarCar) + 1));
+	Frame(0);
+}
+
+void PoisonCloudPanel::Frame(float)
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const bool isHere = chapter.poisonCloud || chapter.poisonOpenTime <= 0;
+	timeTxt->Set(isHere ? "00:00" : TimeHelp::CoverNumberToTimerColon(float(chapter.poisonOpenTime)));
+	desTxt->Set(Words(isHere ? 11 : 10));
+	talkTxt->Set(Words(isHere ? 14 : 1));
+	timeObj->Show(!isHere);
+	bg1->Show(!isHere);
+	bg2->Show(isHere);
+}
+
+void PoisonCloudTipsPanel::OnShow(UIDataBase*)
+{
+	constexpr float fade = .8f;
+	Object& alarm = showTrans->object;
+	showTrans->alpha = 0;
+	Sequence(*this)
+	    .Then(To(alarm, property::Alpha, 1, fade).Eased(Ease::Linear))
+	    .Then(To(alarm, property::Alpha, 0, fade).Eased(Ease::Linear))
+	    .Repeat(3)
+	    .Done([] {
+		    UIMgr::HideUI<PoisonCloudTipsPanel>();
+		    GlobeFunction::Events().GuideGotoNextEvent.Raise();
+	    });
+}
+
+}

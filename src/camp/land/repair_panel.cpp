@@ -1,0 +1,99 @@
+#include "camp/land/repair_panel.h"
+#include "config/map_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "map/world/map_manager.h"
+#include "rules/camp/wasteland.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "survivors/wasteland/waste_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(RepairNode, repairBtn, lookBtn, okImg, iconImg, haveNumTxt, needNumTxt)
+HOST_COMPONENT_OF(RepairPanel, UIBase, bgBtn, repairBtn, grayBtn, nodeLayer, titleTxt)
+
+// --- One part -----------------------------------------------------------------------
+
+void RepairNode::OnInit(int repairID, int index)
+{
+	myRepairID = repairID;
+	myIndex = index;
+	lookBtn->onPress = [this] { ClickLook(); };
+	repairBtn->onPress = [this] { ClickRepair(); };
+	ShowItemIcon(*iconImg, Wasteland::PartOf(repairID, index).rewardId);
+	RefreshUI();
+}
+
+void RepairNode::RefreshUI()
+{
+	const RewardInfo part = Wasteland::PartOf(myRepairID, myIndex);
+	const double have = PlayerDataManager::GetItemNum(part.rewardId);
+	const bool isIn = Wasteland::IsHandedIn(myRepairID, myIndex), isEnough = have >= part.rewardNum;
+	okImg->Show(isIn);
+	for(const Ref<Text>& text : {haveNumTxt, needNumTxt}) text->object.Show(!isIn);
+	haveNumTxt->Set(Coloured(GlobeFunction::NumberExtension(have, 2), isEnough));
+	needNumTxt->Set("/" + GlobeFunction::NumberExtension(part.rewardNum, 2));
+	repairBtn->object.Show(!isIn && isEnough);
+	const bool isMadeHere = myIndex == 0; // the first part always is
+	lookBtn->object.Show(!isIn && !isEnough && !isMadeHere && !Wasteland::RuinsWith(part.rewardId).empty());
+}
+
+void RepairNode::ClickLook()
+{
+	UIMgr::HideUI<RepairPanel>();
+	if(WasteManager* const waste = WasteManager::Instance())
+		waste->ShowCanGet(Wasteland::PartOf(myRepairID, myIndex).rewardId);
+}
+
+void RepairNode::ClickRepair() { Wasteland::HandIn(myRepairID, myIndex); }
+
+// --- The panel ----------------------------------------------------------------------
+
+void RepairPanel::OnInit()
+{
+	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<RepairPanel>(); };
+	repairBtn->onPress = [this] { RepairBuild(); };
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+		if(object.IsLive()) RefreshUI();
+	}));
+}
+
+int RepairPanel::RepairID() const
+{
+	const RepairPanelData* const data = Data<RepairPanelData>();
+	return data ? data->repairID : 0;
+}
+
+void RepairPanel::OnShow(UIDataBase*)
+{
+	const Repair_Data* const repair = Repair_Manage::GetDataByID(RepairID());
+	if(!repair) return;
+	titleTxt->Set(LanguageManager::GetTranstion(repair->Name));
+	FillRows(*nodeLayer, int(repair->ItemId.size()),
+	    [&](Object& row, int index) { row.Get<RepairNode>()->OnInit(repair->ID, index); });
+	RefreshUI();
+}
+
+void RepairPanel::RefreshUI()
+{
+	for(RepairNode* const part : nodeLayer->FindAll<RepairNode>(true)) part->RefreshUI();
+	const bool isReady = Wasteland::IsReadyForRepair(RepairID());
+	repairBtn->object.Show(isReady);
+	grayBtn->Show(!isReady);
+}
+
+// The record comes first: whoever closes the game now finds the thing whole.
+void RepairPanel::RepairBuild()
+{
+	const int repairID = RepairID();
+	if(!Wasteland::Repair(repairID)) return;
+	UIMgr::HideUI<RepairPanel>();
+	if(MapManager* const map = MapManager::Instance()) map->RepairBuild(repairID);
+	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand();
+}
+
+}

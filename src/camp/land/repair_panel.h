@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/panels/camp.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// One thing that a repair needs: handed in, ready to be, or still to be found.
+class RepairNode : public Component
+{
+public:
+	void OnInit(int repairID, int index);
+	void RefreshUI();
+	void Fields(FieldList&) override;
+
+private:
+	void ClickLook(); // shows a ruin that holds it
+	void ClickRepair();
+
+	Ref<Button> repairBtn, lookBtn;
+	Ref<Object> okImg;
+	Ref<Image> iconImg;
+	Ref<Text> haveNumTxt, needNumTxt;
+	int myIndex = 0, myRepairID = 0;
+};
+
+// Something in the camp that can be made whole again once everything for it is there.
+class RepairPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void RefreshUI();
+	void Fields(FieldList&) override;
+
+private:
+	int RepairID() const;
+	void RepairBuild();
+
+	Ref<Button> bgBtn, repairBtn;
+	Ref<Object> grayBtn, nodeLayer;
+	Ref<Text> titleTxt;
+};
+
+}

@@ -1,0 +1,121 @@
+#include "camp/people/strike_panel.h"
+#include "config/app_const.h"
+#include "config/hero_tables.h"
+#include "config/survivor_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/hero_icons.h"
+#include "game/number_text.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/camp/strike.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(StrikeOption, button, subnum, itemname, price, icon, itemicon, canbg, nobg, needNode, lockNode)
+HOST_COMPONENT_OF(StrikePanel, UIBase, timeTxt, numTxt, cdTimeTxt, talkTxt, talkCdTxt, heroNameTxt, heroIcon, chat,
+    scrollView, cdNode, talkNode, cdTalkNode, options)
+
+namespace {
+
+template<class... Args>
+string Words(int page, int line, const Args&... args)
+{
+	return LanguageManager::GetTranstion(page, line, args...);
+}
+
+Picture HeadOfHero() { return GlobeFunction::GetActiveAndMainHeroIcon("type02heroicon", Strike::HeroID()); }
+
+}
+
+// --- Offers -------------------------------------------------------------------------
+
+void StrikeOption::Show(int talkID)
+{
+	const Strike_Data* const offer = Strike_Manage::GetDataByID(talkID);
+	if(!offer) return;
+	const bool isFit = Strike::IsHeroFit(*offer);
+	const double costs = Strike::Price(*offer, true);
+	subnum->Set("-" + std::to_string(Strike::WinsBack(*offer)));
+	itemname->Set(LanguageManager::GetTranstion(offer->AdviseName));
+	icon->picture = AssetManager::Instance().LoadTexture("strikeicon", offer->StrikeIcon);
+	for(const Ref<Object>& part : {lockNode, nobg}) part->Show(!isFit);
+	canbg->Show(isFit);
+	needNode->Show(isFit && costs > 0);
+	ShowItemIcon(*itemicon, Strike::PaysWith());
+	price->Set("-" + GlobeFunction::NumberExtension(costs, 2));
+}
+
+// --- The panel ----------------------------------------------------------------------
+
+void StrikePanel::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<StrikePanel>(); };
+	for(int i = 0; i < int(options.size()); ++i) options[size_t(i)]->button->onPress = [this, i] { RealTalk(i); };
+}
+
+void StrikePanel::OnShow(UIDataBase*)
+{
+	heroIcon->picture = HeadOfHero();
+	heroNameTxt->Set(GlobeFunction::GetHeroName(Strike::HeroID()));
+	Refresh();
+	Frame(0);
+}
+
+void StrikePanel::Refresh()
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	FillRows(*scrollView->content, int(chapter.strikeTalkList.size()), [&](Object& talk, int index) {
+		const Strike_Data* const held = Strike_Manage::GetDataByID(chapter.strikeTalkList[size_t(index)]);
+		if(!held) return;
+		Object& hero = *talk.Child("heroNode");
+		hero.FindBelow("headicon")->Get<Image>()->picture = HeadOfHero();
+		hero.FindBelow("nametxt")->Get<Text>()->Set(GlobeFunction::GetHeroName(Strike::HeroID()));
+		hero.FindBelow("destxt")->Get<Text>()->Set(LanguageManager::GetTranstion(held->HeroSay));
+		talk.Child("survivorNode")
+		    ->FindBelow("destxt")
+		    ->Get<Text>()
+		    ->Set(LanguageManager::GetTranstion(held->SurvivorsSay));
+	});
+	scrollView->SetAt(vec2(0));
+	for(size_t i = 0; i < std::min(options.size(), chapter.TalkIDList.size()); ++i)
+		options[i]->Show(chapter.TalkIDList[i]);
+}
+
+void StrikePanel::Frame(float)
+{
+	constexpr int last = 10; // seconds in which there is nothing left to say
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const auto until = [](DateTime end) { return TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end); };
+	const int left = until(chapter.strikeTime);
+	timeTxt->Set(Words(47, 4, left / 60, left % 60));
+	cdTimeTxt->Set(std::to_string(left));
+	numTxt->Set(std::to_string(Strike::Strikers().size()));
+	for(const Ref<Object>& part : {cdNode, cdTalkNode}) part->Show(left <= last);
+	for(const Ref<Object>& part : {chat, talkNode}) part->Show(left > last);
+	talkTxt->Set(std::to_string(chapter.strikeTalkNum) + "/" + std::to_string(AppConst::NegotiationsTimes));
+	talkCdTxt->object.Show(chapter.strikeTalkNum < AppConst::NegotiationsTimes);
+	talkCdTxt->Set(Words(66, 3, until(chapter.strikeTalkTime)));
+}
+
+void StrikePanel::RealTalk(int index)
+{
+	vector<int> back;
+	switch(Strike::Talk(index, back))
+	{
+	case Strike::Answer::NoTalksLeft: return UICommonPopup::Show(Words(66, 6));
+	case Strike::Answer::Short: return UICommonPopup::Show(Words(1, 16));
+	case Strike::Answer::Ignored: return;
+	case Strike::Answer::Agreed: break;
+	}
+	Refresh();
+	if(WorkerManager* const workers = WorkerManager::Instance()) workers->BackToWork(back);
+}
+
+}

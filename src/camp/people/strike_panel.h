@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/panels/camp.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// One thing that can be offered to those who strike.
+class StrikeOption : public Component
+{
+public:
+	void Show(int talkID); // a row of Strike
+	Ref<Button> button;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Text> subnum, itemname, price;
+	Ref<Image> icon, itemicon;
+	Ref<Object> canbg, nobg, needNode, lockNode;
+};
+
+// The talks during a strike: what was said, who still strikes, and what can be offered next. All of it is in the
+// chapter's record, so it can be closed and opened again.
+class StrikePanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	void Refresh(); // what was said, and what is on offer
+	void RealTalk(int index);
+
+	Ref<Text> timeTxt, numTxt, cdTimeTxt, talkTxt, talkCdTxt, heroNameTxt;
+	Ref<Image> heroIcon;
+	Ref<Object> chat;
+	Ref<Scroll> scrollView; // what has been said
+	Ref<Object> cdNode, talkNode, cdTalkNode; // the last seconds show only a clock
+	vector<Ref<StrikeOption>> options;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "rules/camp/losses.h"
+#include "config/app_const.h"
+#include "host/numbers.h"
+#include "host/random.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/heroes/science_save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+namespace {
+
+double Grief(WorkerNeeds::Loss how)
+{
+	if(how == WorkerNeeds::Removal) return 0;
+	return how == WorkerNeeds::Escape ? AppConst::Escape : AppConst::Die;
+}
+
+bool AreOthersPrepared()
+{
+	const ScienceSaveData& research = PlayerDataManager::scienceSaveData();
+	return ToInt(research.GetScienceItemAddValue(ScienceItemType::noSubSatis)) > Random::Int(0, 100);
+}
+
+}
+
+bool Losses::CanHappen()
+{
+	constexpr int opening = 1;
+	return PlayerDataManager::GetCurChapterID() != 1 && !PlayerDataManager::IsDoNewbie(opening);
+}
+
+void Losses::Lose(int workerId, WorkerNeeds::Loss how)
+{
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(!chapter.peopleDic.Has(workerId)) return;
+	if(!AreOthersPrepared()) chapter.SubSatisfaction(Grief(how));
+	if(how != WorkerNeeds::Removal)
+		NoskLogManager::Instance().LogSurvivor(chapter.deathNum, int(how), chapter.strikeNum);
+	++chapter.deathNum;
+	chapter.DeletePeople(workerId);
+}
+
+}

@@ -1,0 +1,178 @@
+// Illness, death and strike, as the people on the map live them. The rules are in rules/camp.
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "game/panels/camp.h"
+#include "game/stories.h"
+#include "host/log.h"
+#include "map/world/map_manager.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/camp/illness.h"
+#include "rules/camp/losses.h"
+#include "rules/camp/strike.h"
+#include "rules/player_data_manager.h"
+#include "survivors/heroes/hero_walk.h"
+#include "survivors/wasteland/waste_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+enum News // lines of page 54
+{
+	WellAgain = 4,
+	DiedOfIllness = 6,
+	Starved,
+	RanAway,
+	FellIll = 10
+};
+
+template<class... Args>
+void Tell(News news, const Args&... args)
+{
+	GlobeFunction::Events().HomeTips.Raise(LanguageManager::GetTranstion(54, news, args...));
+}
+
+ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
+
+HeroWalk* HeroOf(int buildType)
+{
+	const WasteManager* const waste = WasteManager::Instance();
+	return waste ? waste->GetHero(buildType) : nullptr;
+}
+
+}
+
+// --- Illness ------------------------------------------------------------------------
+
+void WorkerManager::SetWorkerSick()
+{
+	const int id = Illness::DrawVictim();
+	WorkerSaveBase* const record = id > 0 ? PlayerDataManager::GetWorkerDataByID(id) : nullptr;
+	const int illness = record ? Illness::DrawIllness(*record) : 0;
+	if(illness == 0) return;
+	Illness::Begin(*record, illness);
+	std::erase(m_freeWorkerList, id);
+	if(Worker* const worker = GetWorker(id)) worker->SetSick(true);
+	Tell(FellIll);
+}
+
+void WorkerManager::GetWell(WorkerSaveBase& record)
+{
+	const int bed = record.clinicIndex;
+	Illness::End(record);
+	BedIsFree(bed);
+	if(IsFree(record)) m_freeWorkerList.push_back(record.workerId);
+	if(Worker* const worker = GetWorker(record.workerId)) worker->SetSick(false);
+	Tell(WellAgain);
+}
+
+// First somebody else gets the bed, then the doctor looks where he is needed.
+void WorkerManager::BedIsFree(int bed)
+{
+	CheckIllGotoCure();
+	if(HeroWalk* const doctor = bed < 0 ? nullptr : HeroOf(B_medical)) doctor->LeaveBed(bed);
+}
+
+void WorkerManager::CheckIllGotoCure()
+{
+	if(const int id = Illness::GiveBed())
+		if(Worker* const worker = GetWorker(id)) worker->GotoCure();
+}
+
+Illness::Care WorkerManager::GetCare(const WorkerSaveBase& record) const
+{
+	const Worker* const worker = GetWorker(record.workerId);
+	const WorkerState state = worker ? worker->GetState() : WorkerState();
+	if(state == WorkerState::illInBed) return Illness::InOwnBed();
+	if(state != WorkerState::illInCure) return {}; // he is on his way
+	const HeroWalk* const doctor = HeroOf(B_medical);
+	return Illness::InSickbay(doctor && doctor->TreatedBed() == record.clinicIndex);
+}
+
+void WorkerManager::AddHealth(int workerId, float seconds)
+{
+	WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(workerId);
+	if(!record || !record->isSick) return;
+	switch(Illness::Heal(*record, GetCare(*record), seconds))
+	{
+	case Illness::Ending::None: return;
+	case Illness::Ending::Cure: return GetWell(*record);
+	case Illness::Ending::Death: return Death(workerId, WorkerNeeds::Illness);
+	}
+}
+
+// --- Death --------------------------------------------------------------------------
+
+void WorkerManager::Death(int workerId, int deathType)
+{
+	if(!Losses::CanHappen()) return;
+	havePeopleDeath = true;
+	const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(workerId);
+	if(!record) return Log(Level::Error, "..死亡人员不存在，id..." + std::to_string(workerId));
+	Log(".....死亡人员id..." + std::to_string(workerId));
+	constexpr News news[]{DiedOfIllness, Starved, RanAway};
+	if(deathType != WorkerNeeds::Removal) Tell(news[deathType - 1], GetWorkerName(workerId));
+	const int bed = record->clinicIndex;
+	Losses::Lose(workerId, WorkerNeeds::Loss(deathType));
+	std::erase(m_freeWorkerList, workerId);
+	Worker* const worker = GetWorker(workerId);
+	m_workerDic.Remove(workerId);
+	if(worker) worker->Death(deathType);
+	BedIsFree(bed);
+	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
+}
+
+// --- Strike -------------------------------------------------------------------------
+
+// The record says first that there is one: whoever closes the game during the story finds it when he comes back.
+Routine WorkerManager::OpenStrike()
+{
+	constexpr int strikes = 1001;
+	if(!Chapter().OpenStrike()) co_return;
+	co_await PlayStory(strikes, 1);
+	for(const int id : Strike::Strikers())
+	{
+		if(Worker* const worker = GetWorker(id)) worker->SetStrike();
+		std::erase(m_freeWorkerList, id);
+	}
+	if(HeroWalk* const keeper = HeroOf(B_guardtower)) keeper->HeroAnfu(true);
+	UIMgr::ShowPanel<StrikePanel>();
+}
+
+Routine WorkerManager::WatchStrike()
+{
+	const auto isTime = [this] { return Strike::IsDue() && !IsHeld() && !GlobeFunction::IsHaveUI(); };
+	while(true)
+	{
+		if(isTime()) co_await OpenStrike();
+		Chapter().CheckAdviseRes();
+		if(Chapter().CheckStrike()) strikeTimeEnd();
+		co_await Seconds(.5f);
+	}
+}
+
+void WorkerManager::strikeTimeEnd()
+{
+	vector<int> strikers;
+	for(const auto& [id, worker] : m_workerDic)
+		if(worker && worker->GetState() == WorkerState::Strike) strikers.push_back(id);
+	BackToWork(strikers);
+}
+
+void WorkerManager::BackToWork(const vector<int>& strikers)
+{
+	for(const int id : strikers)
+	{
+		const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(id);
+		if(record && IsFree(*record)) m_freeWorkerList.push_back(id);
+		if(Worker* const worker = GetWorker(id)) worker->ChangeNormal();
+	}
+	if(Chapter().isStrike) return;
+	UIMgr::HideUI<StrikePanel>();
+	if(HeroWalk* const keeper = HeroOf(B_guardtower)) keeper->HeroAnfu(false);
+}
+
+}

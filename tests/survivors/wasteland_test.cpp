@@ -1,0 +1,105 @@
+// The wasteland of the first chapter, as a player clears it.
+#include "map/world/map_manager.h"
+#include "rules/camp/wasteland.h"
+#include "rules/heroes/hero_save_data.h"
+#include "survivors/wasteland/waste_manager.h"
+#include "tests/survivors/living_camp.h"
+
+using namespace TessaryGame;
+
+namespace {
+
+struct WastelandTest : LivingCamp
+{
+	static WasteManager& Waste() { return *WasteManager::Instance(); }
+
+	void RaiseCar(int level)
+	{
+		while(Data::GetBuildDataByID(1)->buildLv < level)
+		{
+			Data::GetBuildDataByID(1)->StartUpGradeLv();
+			BuildManager::Instance()->BuildUpGradeSpeed(1, 0);
+		}
+		game.Wait(3);
+	}
+	void TapPiece(int id)
+	{
+		Waste().ChooseWaste(id);
+		game.Wait(.6f);
+		game->Tap(**Waste().wasteDic.Find(id));
+	}
+	// Taps a piece and whatever lies before it, and greets whoever comes.
+	void Clear(int id)
+	{
+		const auto isCleared = [=] { return Wasteland::IsCleared(id); };
+		for(int tries = 0; !isCleared() && tries < 8; ++tries)
+		{
+			TapPiece(Waste().IsCanClear(id) ? id : Waste().GetCanCleanID(id));
+			game.WaitFor([this] { return !Waste().isCleaning; }, 10);
+			if(game.WaitFor("SurvivorComePanel", 3)) Greet();
+			game.Wait(1);
+		}
+		EXPECT_TRUE(isCleared()) << id;
+	}
+	void Greet()
+	{
+		game.Wait(.5f);
+		game.Tap("SurvivorComePanel/okBtn");
+		game.Wait(1);
+	}
+	void MendWaterTower()
+	{
+		for(const int ruin : {1, 3, 4}) Clear(ruin);
+		MapManager::Instance()->ShowKnownRepairs();
+		game.Tap("CampRepair/button");
+		game.Wait(1);
+		for(int part = 0; part < 3; ++part) game.Tap("RepairNode/repairBtn");
+		game.Tap("RepairPanel/content/sheet/action/repairBtn");
+		game.Wait(6);
+	}
+};
+
+}
+
+TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
+{
+	EXPECT_FALSE(Wasteland::IsMistOpen(0));
+	RaiseCar(2);
+	MendWaterTower();
+	EXPECT_TRUE(Wasteland::IsMistOpen(1));
+	Clear(40);
+	RaiseCar(3);
+	Clear(74);
+	EXPECT_TRUE(Wasteland::IsCleared(75)) << "twins come together";
+	Clear(96);
+	Clear(110);
+	EXPECT_TRUE(game.WaitFor([] { return Chapter().toolPeople + Chapter().survivorList.size() == 10; }, 20));
+	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1002)) << "the woodcutter came along";
+	EXPECT_EQ(Chapter().wasteSaveNum, 7);
+}
+
+TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
+{
+	RaiseCar(2);
+	Waste().ClickClean(1);
+	game.Wait(2); // he digs
+	game.Restart();
+	EXPECT_FALSE(Waste().isCleaning);
+	ASSERT_TRUE(Waste().wasteDic.Has(1)) << "half a ruin is a ruin";
+	Clear(1);
+	game.Restart();
+	EXPECT_FALSE(Waste().wasteDic.Has(1));
+	EXPECT_TRUE(Wasteland::IsMistOpen(0));
+
+	for(const int ruin : {11, 12}) Wasteland::Clear(ruin);
+	RaiseCar(3);
+	Waste().ClickClean(73);
+	game.Wait(1.5f); // the Murk is gone, its prisoners are not free yet
+	game.Restart();
+	EXPECT_FALSE(Waste().wasteDic.Has(73));
+	ASSERT_TRUE(Waste().wasteDic.Has(74));
+	Waste().ClickClean(75);
+	ASSERT_TRUE(game.WaitFor("SurvivorComePanel"));
+	Greet();
+	EXPECT_TRUE(Wasteland::IsCleared(74) && Wasteland::IsCleared(75));
+}
