@@ -1,10 +1,10 @@
 #include "game/chapter_over.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/home.h"
-#include "pending/events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {

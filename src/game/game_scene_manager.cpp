@@ -13,6 +13,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/time_data.h"
 #include "rules/time_manager.h"
 

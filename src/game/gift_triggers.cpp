@@ -93,6 +93,14 @@ void GlobeFunction::GiftIsNew(int giftID, int buildID)
 	}
 }
 
+void GlobeFunction::GiftOffer(int giftID) { PlayerDataManager::g_playerData().giftOpenDic[giftID] = Offered; }
+
+void GlobeFunction::GiftForget(int giftID)
+{
+	int* const state = PlayerDataManager::g_playerData().giftOpenDic.Find(giftID);
+	if(state && *state == Armed) *state = 0;
+}
+
 // An offer whose panel does not open, for instance while the tutorial is on, stays due.
 void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 {

@@ -9,7 +9,6 @@ HOST_FIELDS(VidudodIdadeWarOrderTaskData)
 HOST_FIELDS(WarOrderData, vidudodIdadeWarOrderTaskData)
 HOST_FIELDS(ExchangeStoreData)
 HOST_FIELDS(TimeChallengeData, exchangeStore)
-HOST_FIELDS(ChapterTaskData)
 HOST_FIELDS(HeroChallengeTaskData)
 
 }

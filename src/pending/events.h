@@ -2,6 +2,7 @@
 // Tasks and timed events: what others need of them until src/events is there.
 #include "engine/data_base.h"
 #include "engine/singleton.h"
+#include "rules/tasks/task_row.h"
 #include <unordered_map>
 
 namespace TessaryGame {
@@ -15,12 +16,6 @@ enum class RewardType_Enum
 	RT_canRe = 1,
 	RT_doing,
 	RT_received
-};
-enum class ChapterTaskType
-{
-	UpBuild = 1,
-	useDiamond = 20,
-	goActivityScene = 23
 };
 
 struct ActiveGameManageData : DataBase
@@ -64,22 +59,12 @@ struct TimeChallengeData : DataBase
 	void Fields(FieldList&);
 };
 
-struct ChapterTaskData
-{
-	void LateInit() {}
-	void Fields(FieldList&);
-};
 struct HeroChallengeTaskData
 {
 	void InitData() {}
 	void Fields(FieldList&);
 };
 
-struct ChapterTaskDataManager : Singleton<ChapterTaskDataManager>
-{
-	bool IsAllTaskCom() const { return false; }
-	void StopTaskCheck(bool) {}
-};
 struct HeroChallengeTaskManger : Singleton<HeroChallengeTaskManger>
 {
 	void StopTaskCheck(bool) {}

@@ -1,10 +1,13 @@
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/bonfire_tips.h"
+#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
 #include "game/number_text.h"
+#include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -17,6 +20,7 @@
 #include "rules/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/services/ad_offers.h"
 
 namespace TessaryGame {
 
@@ -223,6 +227,19 @@ void BuildUpCell::Step()
 }
 
 // Offers and the popup that tells where to get more come with the shop; until then the shortage is only named.
-void BuildUpCell::ExplainShortage() { UICommonPopup::Show(Words(1, 16)); }
+// Now and then a gift pack helps out. Otherwise the player hears where there is more.
+void BuildUpCell::ExplainShortage()
+{
+	constexpr int HelpingGift = 1006;
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId);
+	const bool isOffered = !Contains(AppConst::GiftCloseArr, HelpingGift) && !IsActivityChapter(chapter);
+	if(isOffered && AdDataManager::Instance().TakeGiftTurn())
+		GlobeFunction::OpenGiftPack(HelpingGift, true);
+	else if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
+		UIMgr::ShowPanel<GetMoreView>(GetMoreData(costs.front().itemID, costs.front().itemNum));
+	else
+		UICommonPopup::Show(Words(1, 16));
+}
 
 }

@@ -6,6 +6,8 @@ namespace TessaryGame {
 
 class FunctionDiaryOpenPanel;
 class GainHeroCradlPanel;
+class GetMoreView;
+class HeroCardPanel;
 class HeroCardInfo;
 class HeroSkillInfo;
 
@@ -15,7 +17,7 @@ struct HeroSkillInfoPanelData : UIDataBase
 
 	explicit HeroSkillInfoPanelData(int heroID) : heroID(heroID) {}
 };
-struct HeroCardInfoData : UIDataBase
+struct HeroCardInfoData : UIDataBase // type: section of the list of heroes; -1: opened from elsewhere
 {
 	int type, heroID;
 
@@ -26,6 +28,15 @@ struct GainHeroCradData : UIDataBase
 	int heroId;
 
 	explicit GainHeroCradData(int heroId) : heroId(heroId) {}
+};
+
+// Tells where to get more of an item that is too short for a step: a product, or courage.
+struct GetMoreData : UIDataBase
+{
+	int itemID;
+	double need;
+
+	GetMoreData(int itemID, double need) : itemID(itemID), need(need) {}
 };
 
 }

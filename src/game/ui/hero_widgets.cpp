@@ -57,7 +57,7 @@ void HeroStars::Show(int stars, bool nextIsReady)
 	next->object.Show(nextIsReady);
 	if(!nextIsReady) return;
 	next->picture = star(stars / count + 1);
-	next->object.SetPosition(places[size_t(stars % count)]->object.Position());
+	next->object.SetWorldPosition(places[size_t(stars % count)]->object.WorldPosition());
 	next->colour.a = 1;
 	blink = Sequence(*this)
 	            .Then(To(next->object, property::Alpha, 0, 0.5f).Eased(Ease::Linear))

@@ -77,6 +77,7 @@ HOST_REGISTER(GameTopPlane)
 void GameTopPlane::Created()
 {
 	if(diamondBtn) LeadToDiamondShop(*diamondBtn);
+	if(heroCardTxt) heroCardTxt->object.Parent()->Show(heroCardID != 0);
 	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	RefreshDiamond();
@@ -100,7 +101,9 @@ void GameTopPlane::Refresh()
 void GameTopPlane::SetHeroCardID(int heroID)
 {
 	const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(heroID);
-	if(hero) heroCardID = ShowItem(heroCardIcon, hero->Card);
+	if(!hero) return;
+	heroCardID = ShowItem(heroCardIcon, hero->Card);
+	if(heroCardTxt) heroCardTxt->object.Parent()->Show();
 }
 
 void GameTopPlane::SetActiveHeroExpID(int itemID)

@@ -1,0 +1,116 @@
+#include "heroes/get_more_view.h"
+#include "config/building_tables.h"
+#include "config/hero_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/hero_icons.h"
+#include "game/number_text.h"
+#include "game/panels/shop.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(GetMoreView, UIBase, closeBtn, maskBtn, heroBtn, MedalBtn, shopBtn, fightBtn, itemIcon, heroIcon,
+    supplyIcon, shopIcon, expIcon, itemNumTxt, heroObj, medalObj, shopObj, fightObj)
+HOST_COMPONENT_OF(BuildNoHeroPanel, UIBase, touchBtn, toShopBtn, heroIcon)
+
+namespace {
+
+constexpr int Courage = 1003;
+
+// The building of this chapter with such a value in a column, the first one.
+int BuildingWith(int BuildChapter_Data::*column, int value)
+{
+	const auto& rows = BuildChapter_Manage::DataArray();
+	const auto row = std::ranges::find(rows, value, column);
+	return row == rows.end() ? 0 : row->ID;
+}
+
+}
+
+int GetMoreView::GetHeroIdByItem(int _itemId)
+{
+	const auto* const row =
+	    BuildChapter_Manage::GetDataByID(BuildingWith(&BuildChapter_Data::OutputResources, _itemId));
+	return row ? row->HeroId : 0;
+}
+
+int GetMoreView::GetBuildIdByHero(int _heroId) { return BuildingWith(&BuildChapter_Data::HeroId, _heroId); }
+
+bool GetMoreView::IsShowHero(int heroId)
+{
+	constexpr int HeroGuide = 1008;
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	return heroId != 0 &&
+	    (chapter > 2 || (chapter == 2 && PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide)));
+}
+
+void GetMoreView::OnInit()
+{
+	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<GetMoreView>(); };
+	heroBtn->onPress = [this] { OpenHero(); };
+	MedalBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Medal)); };
+	shopBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(); };
+	fightBtn->onPress = [] { UIMgr::Show("CheckPointUI", {}); };
+}
+
+void GetMoreView::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<GetMoreData>();
+	if(!data) return;
+	const bool isCourage = data->itemID == Courage;
+	mHeroId = isCourage ? 0 : GetHeroIdByItem(data->itemID);
+	itemIcon->picture = BigItemIcon(data->itemID);
+	heroObj->Show(IsShowHero(mHeroId));
+	medalObj->Show(!isCourage);
+	shopObj->Show(isCourage);
+	fightObj->Show(isCourage);
+	if(const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(mHeroId))
+		heroIcon->picture = BigItemIcon(hero->Card);
+	ShowCount();
+}
+
+void GetMoreView::ShowCount()
+{
+	const auto* const data = Data<GetMoreData>();
+	if(!data) return;
+	const bool isEndless = GlobeFunction::IsInfiniteItemId(data->itemID);
+	const double have = isEndless ? data->need : PlayerDataManager::GetItemNum(data->itemID);
+	const string colour = have < data->need ? "<color=#f65355>" : "<color=#FFFFFF>";
+	itemNumTxt->Set(colour + GlobeFunction::ResourcesNumberExtension(have, 2) + "</color><color=#FFFFFF>/" +
+	    GlobeFunction::ResourcesNumberExtension(data->need, 2) + "</color>");
+}
+
+void GetMoreView::OpenHero() const
+{
+	const int building = GetBuildIdByHero(mHeroId);
+	if(!GlobeFunction::IsActiveAndMainExistHero(mHeroId) && building)
+		UIMgr::ShowPanel<BuildNoHeroPanel>(BuildNoHeroData(building));
+	else if(IsShowHero(mHeroId))
+		GlobeFunction::OpenHeroUI(mHeroId);
+}
+
+// --- No hero yet ------------------------------------------------------------------
+
+void BuildNoHeroPanel::OnInit()
+{
+	closeButton->onPress = touchBtn->onPress = [] { UIMgr::HideUI<BuildNoHeroPanel>(); };
+	toShopBtn->onPress = [] {
+		UIMgr::HideUI<BuildNoHeroPanel>();
+		UIMgr::ShowPanel<ShopPanel>();
+	};
+}
+
+void BuildNoHeroPanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<BuildNoHeroData>();
+	const auto* const row = data ? BuildChapter_Manage::GetDataByID(data->buildId) : nullptr;
+	if(row) heroIcon->picture = GlobeFunction::GetHeroIcon("type02heroicon", row->HeroId);
+}
+
+}

@@ -1,0 +1,230 @@
+#include "heroes/hero_card_info.h"
+#include "config/app_const.h"
+#include "config/hero_tables.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/hero_widgets.h"
+#include "game/ui/top_bars.h"
+#include "game/ui/widgets.h"
+#include "heroes/hero_card_panel.h"
+#include "heroes/skill_ui_info.h"
+#include "heroes/up_hero_start.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/globe_events.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/heroes/hero_training.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, levelTxt, levelExpTxt, btnleveltxt,
+    functionInfoTxt, camptxt, positioningInfotxt, levelExp, workGameObj, upStartRed, skillUPEffect, needUPStartEffect,
+    levelEffect, m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo, CloseUpStartInfo,
+    closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo, openPositioningInfo,
+    closePositioningInfo, OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo, upHeroStart,
+    skillUIInfo)
+
+namespace {
+
+constexpr int Courage = 1003;
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+void PlayAgain(Object& effect)
+{
+	effect.Hide();
+	effect.Show();
+}
+
+}
+
+const HeroData* HeroCardInfo::Owned() const { return PlayerDataManager::heroSaveData().heroDic.Find(heroID); }
+
+// --- Opening ----------------------------------------------------------------------
+
+void HeroCardInfo::OnInit()
+{
+	m_closeBtn->onPress = [] {
+		UIMgr::HideUI<HeroCardInfo>();
+		if(HeroCardPanel* const list = UIMgr::GetUI<HeroCardPanel>(); list && UIMgr::GetShowUI<HeroCardPanel>())
+			list->Refresh();
+	};
+	pageUP->onPress = [this] { PageUp(); };
+	pageDown->onPress = [this] { PageDown(); };
+	UpdateLevelbtn->sound.clear();
+	UpdateLevelbtn->onPress = [this] { UpdateLevel(); };
+	WirePopovers();
+	upStartRed->Get<RedDot>()->Show([this] { return Owned() && HeroTraining::CanStartUp(*Owned()); });
+	Keep(GlobeFunction::Events().BuyItemEvent.Listen([this] { Refresh(); }));
+	Keep(GlobeFunction::Events().PurchasedGiftPackEvent.Listen([this](int pack) {
+		constexpr int HeroPack = 1015;
+		if(pack == HeroPack) Refresh();
+	}));
+}
+
+// Small windows over the panel, each with what opens it and what closes it.
+void HeroCardInfo::WirePopovers()
+{
+	const std::tuple<Ref<Button>&, Ref<Object>&, Ref<Button>&> notes[]{
+	    {OpenfunctionInfo, functionInfoobj, ClosefunctionInfo}, {openCampInfo, campInfo, closeCampInfo},
+	    {openPositioningInfo, positioningInfo, closePositioningInfo}, {openSkillInfo, skillInfo, closeSkillInfo},
+	    {openUpStartbtn, OpenUpStartInfo, CloseUpStartInfo}};
+	for(const auto& [open, window, close] : notes)
+	{
+		open->onPress = [window = window] { window->Show(); };
+		close->onPress = [window = window] { window->Hide(); };
+	}
+	openSkillInfo->onPress = [this] { OpenSkill(); };
+	openUpStartbtn->onPress = [this] {
+		OpenUpStartInfo->Show();
+		upHeroStart->Show(heroID);
+	};
+	upHeroStart->onClose = [this] { OpenUpStartInfo->Hide(); };
+	upHeroStart->onRaised = [this] {
+		OpenUpStartInfo->Hide();
+		Refresh();
+		PlayLevelUpEffect();
+	};
+}
+
+void HeroCardInfo::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<HeroCardInfoData>();
+	if(!data) return;
+	heroID = data->heroID;
+	order.clear();
+	if(data->type > 0)
+		for(const HeroSection section : {HeroSection::Owned, HeroSection::Collectable, HeroSection::Locked})
+			for(const int hero : HeroesOf(section)) order.push_back(hero);
+	for(const Ref<Object>& part : {OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo,
+	        skillUPEffect, needUPStartEffect, levelEffect})
+		part->Hide();
+	for(const Ref<Button>& page : {pageUP, pageDown}) page->object.Show(order.size() > 1);
+	Refresh();
+	constexpr int LevelGift = 1005, SoonRaised = 9;
+	const vector hasGift{1001, 1003, 1004};
+	if(Contains(hasGift, heroID) && Owned() && Owned()->level <= SoonRaised) GlobeFunction::GiftOpenCheck(LevelGift);
+}
+
+// The list is a ring.
+void HeroCardInfo::TurnBy(int step)
+{
+	const auto place = std::ranges::find(order, heroID);
+	if(place == order.end()) return;
+	const int count = int(order.size());
+	heroID = order[size_t((int(place - order.begin()) + step + count) % count)];
+	Refresh();
+}
+
+// --- Showing ----------------------------------------------------------------------
+
+void HeroCardInfo::Refresh()
+{
+	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
+	if(!row) return;
+	const HeroData* const hero = Owned();
+	workGameObj->Show(PlayerDataManager::HeroIsWork(heroID));
+	gameTopPlane->SetHeroCardID(heroID);
+	functionInfoTxt->Set(LanguageManager::GetTranstion(row->IconDes));
+	camptxt->Set(LanguageManager::GetTranstion(row->CampDes));
+	positioningInfotxt->Set(LanguageManager::GetTranstion(row->PositioningDes));
+	face->Show(hero ? *hero : HeroData::CreateMaxHeroData(heroID));
+	levelExp->Show(hero);
+	UpdateLevelbtn->object.Show(hero);
+	openUpStartbtn->object.Show(hero && hero->start < AppConst::HeroStarMax);
+	if(hero) return ShowOwned(*hero);
+	starFrameList->Show(AppConst::HeroStarMax);
+	levelTxt->Set(std::to_string(AppConst::HeroLevelMax) + "/" + std::to_string(AppConst::HeroLevelMax));
+}
+
+void HeroCardInfo::ShowOwned(const HeroData& hero)
+{
+	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
+	levelTxt->Set(std::to_string(hero.level) + "/" + std::to_string(hero.GetMaxLevel()));
+	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Courage), double(hero.LevelUpExp())));
+	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words(1, 6) : Words(25, 9));
+}
+
+void HeroCardInfo::OpenSkill()
+{
+	const HeroData hero = Owned() ? *Owned() : HeroData::CreateMaxHeroData(heroID);
+	skillInfo->Show();
+	skillUIInfo->Show(hero.BigSkillID(), hero.GetSkillLevel(), hero.GetSkillLevel() >= hero.GetMaxSkillLevel());
+}
+
+void HeroCardInfo::PlayLevelUpEffect() { PlayAgain(*levelEffect); }
+
+// --- Growing ----------------------------------------------------------------------
+
+void HeroCardInfo::UpdateLevel()
+{
+	using enum HeroTraining::Answer;
+	const bool skillRises = Owned() && Owned()->IsUpSkillByNextLevel(Owned()->level + 1);
+	switch(HeroTraining::LevelUp(heroID))
+	{
+	case NotOwned: return;
+	case TopLevel: return Log("英雄达到最大等级");
+	case NeedsStar:
+		Log("请升星增加等级上限");
+		UICommonPopup::Show(Words(25, 30));
+		return PlayAgain(*needUPStartEffect);
+	case Short: return AskForCourage();
+	case Done: break;
+	}
+	constexpr int StarGift = 1007;
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herolevel");
+	if(skillRises) PlayAgain(*skillUPEffect);
+	if(BuildManager* const buildings = BuildManager::Instance()) buildings->CheckRadarcarType();
+	GlobeFunction::GiftOpenCheck(StarGift);
+	PlayLevelUpEffect();
+	Refresh();
+}
+
+void HeroCardInfo::AskForCourage()
+{
+	Log("升级英雄道具不够");
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	const int gift = chapter == 1002 ? 2002 : chapter == 1003 ? 2006 : 0;
+	if(gift && GlobeFunction::GiftIsNextDay(gift)) GlobeFunction::GiftOffer(gift);
+	if(!IsOpenFight()) return UICommonPopup::Show(Words(1, 16));
+	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Courage, double(Owned()->LevelUpExp())));
+}
+
+bool HeroCardInfo::IsOpenFight()
+{
+	constexpr int FightGuide = 1009;
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	return chapter > 2 || (chapter == 2 && PlayerDataManager::GetCurChapter().newbieDic.Has(FightGuide));
+}
+
+// --- Closing ----------------------------------------------------------------------
+
+void HeroCardInfo::OnHide()
+{
+	OfferGifts();
+	ReleaseHeroPictures("type03heroicon", {heroID});
+}
+
+// Whoever leaves a hero that is stuck may want help.
+void HeroCardInfo::OfferGifts() const
+{
+	constexpr int LevelGift = 1005, StarGift = 1007, SoonRaised = 9;
+	const vector hasGift{1001, 1003, 1004};
+	const HeroData* const hero = Owned();
+	if(hero && Contains(hasGift, heroID))
+	{
+		if(hero->level > SoonRaised) GlobeFunction::GiftIsNew(LevelGift);
+		GlobeFunction::GiftForget(LevelGift);
+	}
+	const bool isStuck = hero && hero->level >= hero->GetMaxLevel() && !HeroTraining::MissingForStart(*hero).empty();
+	if(isStuck) GlobeFunction::GiftIsNew(StarGift);
+	GlobeFunction::GiftForget(StarGift);
+}
+
+}

@@ -1,0 +1,95 @@
+#include "heroes/hero_card_panel.h"
+#include "config/app_const.h"
+#include "config/hero_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/heroes.h"
+#include "game/ui/hero_widgets.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/heroes/hero_training.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(HeroCardNode, face, starFrameList, workobj, upObj, lockObj, owned, collected, unlock, heroUpIcon,
+    levelTxt, collectedtxt, unlocktxt, showHeroInfoBtn)
+HOST_COMPONENT_OF(HeroCardPanel, UIBase, m_closeBtn, heroContent, heroHaveContent, heroUnlockContent, heroItemTitle,
+    heroHaveItemTitle, heroUnlockItemTitle)
+
+// --- Cards ------------------------------------------------------------------------
+
+void HeroCardNode::Create(int ID)
+{
+	heroID = ID;
+	const HeroSection section = SectionOf(ID);
+	owned->Show(section == HeroSection::Owned);
+	collected->Show(section == HeroSection::Collectable);
+	unlock->Show(section == HeroSection::Locked);
+	lockObj->Show(section != HeroSection::Owned);
+	workobj->Show(PlayerDataManager::HeroIsWork(ID));
+	sequenceupdown.Kill();
+	upObj->Hide();
+	face->Show(ID);
+	section == HeroSection::Owned ? ShowOwned() : ShowWhereToFind();
+	showHeroInfoBtn->onPress = [=] { UIMgr::ShowPanel<HeroCardInfo>(HeroCardInfoData(int(section), ID)); };
+}
+
+void HeroCardNode::ShowOwned()
+{
+	const HeroData& hero = *PlayerDataManager::heroSaveData().heroDic.Find(heroID);
+	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
+	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
+	const bool canRise = HeroTraining::CanPayLevel(hero);
+	heroUpIcon->fill = canRise ? 1 : 0;
+	if(!canRise) return;
+	upObj->Show();
+	Object& arrow = *upObj->Child(0);
+	sequenceupdown = Sequence(*this)
+	                     .Then(To(arrow, property::Position, vec3(0, 8, 0), 0.5f).Eased(Ease::Linear))
+	                     .Then(To(arrow, property::Position, vec3(0), 0.5f).Eased(Ease::Linear))
+	                     .Repeat(Forever);
+}
+
+void HeroCardNode::ShowWhereToFind()
+{
+	starFrameList->Show(AppConst::HeroStarMax);
+	collectedtxt->Set(LanguageManager::GetTranstion(25, 2));
+	unlocktxt->Set(LanguageManager::GetTranstion(25, 29, HeroInfo_Manage::GetDataByID(heroID)->OpenChapter));
+}
+
+// --- The list ---------------------------------------------------------------------
+
+void HeroCardPanel::OnInit()
+{
+	m_closeBtn->onPress = [] { UIMgr::HideUI<HeroCardPanel>(); };
+}
+
+void HeroCardPanel::Refresh()
+{
+	const struct
+	{
+		HeroSection section;
+		Object &list, &title;
+	} sections[]{{HeroSection::Owned, *heroContent, *heroItemTitle},
+	    {HeroSection::Collectable, *heroHaveContent, *heroHaveItemTitle},
+	    {HeroSection::Locked, *heroUnlockContent, *heroUnlockItemTitle}};
+	for(const auto& [section, list, title] : sections)
+	{
+		const vector<int> heroes = HeroesOf(section);
+		title.Show(!heroes.empty());
+		list.Show(!heroes.empty());
+		FillRows(list, int(heroes.size()),
+		    [&](Object& card, int index) { card.Get<HeroCardNode>()->Create(heroes[size_t(index)]); });
+	}
+}
+
+void HeroCardPanel::OnHide()
+{
+	vector<int> heroes;
+	for(const HeroInfo_Data& row : HeroInfo_Manage::DataArray()) heroes.push_back(row.ID);
+	ReleaseHeroPictures("type02heroicon", heroes);
+}
+
+}

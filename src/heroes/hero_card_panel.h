@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/tween.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+class HeroFace;
+class HeroStars;
+
+// One hero of the list: a card that also tells what can be done for him or her.
+class HeroCardNode : public Component
+{
+public:
+	void Create(int ID);
+
+	void Fields(FieldList&) override;
+
+private:
+	void ShowOwned();
+	void ShowWhereToFind();
+
+	int heroID = 0;
+	Ref<HeroFace> face;
+	Ref<HeroStars> starFrameList;
+	Ref<Object> workobj, upObj, lockObj, owned, collected, unlock;
+	Ref<Image> heroUpIcon;
+	Ref<Text> levelTxt, collectedtxt, unlocktxt;
+	Ref<Button> showHeroInfoBtn;
+	Tween sequenceupdown; // of the arrow
+};
+
+// All heroes there are: the player's own, those who can be won, and those of later chapters.
+class HeroCardPanel : public UIBase
+{
+public:
+	void Refresh();
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> m_closeBtn;
+	Ref<Object> heroContent, heroHaveContent, heroUnlockContent;
+	Ref<Object> heroItemTitle, heroHaveItemTitle, heroUnlockItemTitle;
+};
+
+}

@@ -1,0 +1,41 @@
+#include "heroes/skill_ui_info.h"
+#include "config/skill_tables.h"
+#include "engine/language_manager.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(SkillUIInfo, skillNameTxt, skillLvTxt, skillDesTxt, nowSkillValueTxt, nextSkillValueTxt,
+    needheroleveltxt, jtobj, nextleveltxtobj)
+
+namespace {
+
+// One skill strikes four times, and tells of all its strikes together.
+string Percent(const HeroBigSkillInfo_Data& skill, int level)
+{
+	constexpr int FourStrikes = 1010;
+	if(level < 1 || level > int(skill.Value.size())) return {};
+	const double each = skill.Value[size_t(level) - 1] * 100;
+	return std::to_string(int(skill.ID == FourStrikes ? each * 4 : each)) + "%";
+}
+
+}
+
+void SkillUIInfo::Show(int skillID, int level, bool isMax)
+{
+	const HeroBigSkillInfo_Data* const skill = HeroBigSkillInfo_Manage::GetDataByID(skillID);
+	if(!skill) return;
+	const string now = Percent(*skill, level);
+	skillNameTxt->Set(LanguageManager::GetTranstion(skill->Name));
+	skillLvTxt->Set(LanguageManager::GetTranstion(1, 5, level));
+	skillDesTxt->Set(LanguageManager::GetTranstion(skill->Des, now, now));
+	nowSkillValueTxt->Set(now);
+	nextSkillValueTxt->Set(isMax ? "" : Percent(*skill, level + 1));
+	jtobj->Show(!isMax);
+	nextleveltxtobj->Show(!isMax);
+	const bool hasNext = !isMax && level < int(skill->UnlockHeroLv.size());
+	needheroleveltxt->Set(hasNext ? LanguageManager::GetTranstion(25, 22, skill->UnlockHeroLv[size_t(level)])
+	                              : LanguageManager::GetTranstion(25, 28));
+}
+
+}

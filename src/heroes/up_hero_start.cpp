@@ -1,0 +1,80 @@
+#include "heroes/up_hero_start.h"
+#include "config/app_const.h"
+#include "config/hero_tables.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/ui/hero_widgets.h"
+#include "game/ui/top_bars.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/globe_events.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/heroes/hero_training.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(UpHeroStart, starFrameList, cardImage, heroNowStartLevelTxt, heroUpStartLevelTxt, NowAttackTxt,
+    NowDefenseTxt, NowHPTxt, UpAttackTxt, UpNowDefenseTxt, UpNowHPTxt, cardcountTxt, startcountTxt, UpStartBtn,
+    closebgbtn)
+
+void UpHeroStart::Created()
+{
+	UpStartBtn->onPress = [this] { UpStart(); };
+	closebgbtn->onPress = [this] { onClose(); };
+	Keep(GlobeFunction::Events().BuyItemEvent.Listen([this] { Refresh(); }));
+}
+
+void UpHeroStart::Show(int ID)
+{
+	heroID = ID;
+	Refresh();
+}
+
+void UpHeroStart::Refresh()
+{
+	constexpr int Badges = 1004;
+	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
+	if(!hero || hero->start >= AppConst::HeroStarMax || !object.IsLive()) return;
+	const int next = hero->start + 1, level = hero->level;
+	starFrameList->Show(hero->start, HeroTraining::CanStartUp(*hero));
+	heroNowStartLevelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->GetMaxLevel()));
+	heroUpStartLevelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->GetMaxLevel(next)));
+	const struct
+	{
+		Text &now, &then;
+		int64_t has, gets;
+	} stats[]{{*NowAttackTxt, *UpAttackTxt, hero->GetAttack(), hero->GetAttackByLevelStart(level, next)},
+	    {*NowDefenseTxt, *UpNowDefenseTxt, hero->GetDefense(), hero->GetDefenseByLevelStart(level, next)},
+	    {*NowHPTxt, *UpNowHPTxt, hero->GetMaxHP(), hero->GetMaxHPByLevelStart(level, next)}};
+	for(const auto& [now, then, has, gets] : stats)
+	{
+		now.Set(std::to_string(has));
+		then.Set(std::to_string(gets));
+	}
+	const int card = HeroInfo_Manage::GetDataByID(heroID)->Card;
+	ShowItemIcon(*cardImage, card);
+	cardcountTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(card), hero->NeedUpStartCardCount()));
+	startcountTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Badges), hero->NeedUpStartCount()));
+}
+
+void UpHeroStart::UpStart()
+{
+	constexpr int StarGift = 1006;
+	if(HeroTraining::StartUp(heroID))
+	{
+		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herostart");
+		return onRaised();
+	}
+	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
+	if(!hero) return;
+	vector<ItemUIInfo> missing;
+	for(const RewardInfo& item : HeroTraining::MissingForStart(*hero))
+		missing.push_back({item.rewardId, item.rewardNum});
+	UIMgr::ShowPanel<BuyItem>(BuyItemData(missing, 1));
+	GlobeFunction::GiftOffer(StarGift);
+}
+
+}

@@ -1,0 +1,166 @@
+#include "rules/tasks/chapter_tasks.h"
+#include "config/item_tables.h"
+#include "config/json_manager.h"
+#include "host/fields.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(TaskInfo, taskID, taskValue, taskState)
+HOST_FIELDS(ChapterTaskData, curTaskList, allTaskList, bigTaskProgressList)
+HOST_COMPONENT(ChapterTaskDataManager)
+
+namespace {
+
+constexpr size_t mostShown = 3;
+
+const TaskProgress_Data* Stage(int number) { return TaskProgress_Manage::GetDataByID(number); }
+
+}
+
+void ChapterTaskData::LateInit()
+{
+	if(allTaskList.Empty())
+		for(const Task_Data& row : Task_Manage::DataArray())
+		{
+			TaskInfo& task = allTaskList[row.TaskID];
+			task.taskID = row.TaskID;
+			task.taskState = row.PreviousTask != 0 ? TaskWaits : TaskOpen;
+		}
+	if(curTaskList.empty())
+		for(const auto& [id, task] : allTaskList)
+			if(curTaskList.size() < mostShown && task.taskState != TaskClaimed) curTaskList.push_back(id);
+	if(bigTaskProgressList.Empty())
+		for(const TaskProgress_Data& row : TaskProgress_Manage::DataArray()) bigTaskProgressList[row.ProgressID] = 0;
+}
+
+// --- Where the tasks are --------------------------------------------------------------
+
+ChapterTaskData* ChapterTaskDataManager::Data()
+{
+	optional<ChapterTaskData>& tasks = PlayerDataManager::GetCurChapter().chapterTaskData;
+	return tasks ? &*tasks : nullptr;
+}
+
+vector<TaskTracker::Task> ChapterTaskDataManager::Tasks() const
+{
+	vector<Task> tasks;
+	if(ChapterTaskData* const data = Data())
+		for(auto& [id, task] : data->allTaskList) tasks.push_back({id, &task});
+	return tasks;
+}
+
+vector<int>* ChapterTaskDataManager::Shown() const
+{
+	ChapterTaskData* const data = Data();
+	return data ? &data->curTaskList : nullptr;
+}
+
+TaskRow ChapterTaskDataManager::RowOf(const Task& task) const
+{
+	const Task_Data* const row = Task_Manage::GetDataByID(task.id);
+	if(!row) return {};
+	return {.id = row->TaskID,
+	    .type = ChapterTaskType(row->TaskType),
+	    .target = row->ComValue,
+	    .building = row->BuilderID,
+	    .track = row->UpType,
+	    .item = row->CollectItemID,
+	    .hero = row->HeroID,
+	    .piece = row->ObstacleID,
+	    .previous = row->PreviousTask,
+	    .waits = true,
+	    .onlyShown = row->IsComplete != 0,
+	    .words = &row->TaskDesc,
+	    .icon = row->TaskIcon,
+	    .rises = row->UpOrAdd == 1,
+	    .reward = {row->RewardID, double(row->RewarNum)},
+	    .inMinutes = row->RewardType == 2};
+}
+
+void ChapterTaskDataManager::AddItem(int itemId, double itemNum)
+{
+	const auto& counting = JsonManager::Get().newTaskDic;
+	if(const auto tasks = counting.find(itemId); itemNum > 0 && tasks != counting.end()) Count(tasks->second, itemNum);
+}
+
+// --- Claims ---------------------------------------------------------------------------
+
+optional<RewardInfo> ChapterTaskDataManager::ClaimTask(int taskId)
+{
+	CheckTask();
+	const RewardInfo reward = GetTaskRow(taskId).reward;
+	if(!CloseTask(taskId)) return {};
+	++PlayerDataManager::GetCurChapter().taskRewardNum;
+	NoskLogManager::Instance().TaskComplete(taskId);
+	AddCurTask(GetNextTaskId());
+	return reward;
+}
+
+void ChapterTaskDataManager::FillCurTasks()
+{
+	CheckTask();
+	vector<int>* const shown = Shown();
+	if(!shown) return;
+	for(int next = GetNextTaskId(); next && shown->size() < mostShown; next = GetNextTaskId()) AddCurTask(next);
+	if(const int complete = GetACompleteTask(); complete && !shown->empty() && !IsCurTaskHasComplete())
+		shown->back() = complete;
+}
+
+// --- Stages ---------------------------------------------------------------------------
+
+int ChapterTaskDataManager::getBigStageNum() const
+{
+	const ChapterTaskData* const data = Data();
+	if(!data || data->bigTaskProgressList.Empty()) return 1;
+	const int taken =
+	    int(std::ranges::count(data->bigTaskProgressList, 1, [](const auto& stage) { return stage.second; }));
+	return std::min(taken + 1, int(data->bigTaskProgressList.Size()));
+}
+
+int ChapterTaskDataManager::StageNeeds() const
+{
+	const TaskProgress_Data* const stage = Stage(getBigStageNum());
+	return stage ? stage->CompleteTaskNum : 0;
+}
+
+int ChapterTaskDataManager::getLittleStageNum() const
+{
+	const ChapterTaskData* const data = Data();
+	const int current = getBigStageNum();
+	if(!data || !data->bigTaskProgressList.Has(current) || *data->bigTaskProgressList.Find(current) == 1) return 0;
+	int claims = getTaskCompleteNum();
+	for(int stage = 1; stage < current; ++stage)
+		if(const TaskProgress_Data* const row = Stage(stage)) claims -= row->CompleteTaskNum;
+	return std::clamp(claims, 0, StageNeeds());
+}
+
+bool ChapterTaskDataManager::StageIsDue() const { return StageNeeds() > 0 && getLittleStageNum() == StageNeeds(); }
+
+RewardInfo ChapterTaskDataManager::StageReward() const
+{
+	const TaskProgress_Data* const stage = Stage(getBigStageNum());
+	return stage ? RewardInfo{stage->RewardId, double(stage->RewarNum)} : RewardInfo();
+}
+
+optional<RewardInfo> ChapterTaskDataManager::ClaimStage()
+{
+	if(!StageIsDue()) return {};
+	const RewardInfo reward = StageReward();
+	Data()->bigTaskProgressList.Set(getBigStageNum(), 1);
+	return reward;
+}
+
+void ChapterTaskDataManager::CompleteAllTaskByCurChapter()
+{
+	ChapterTaskData* const data = Data();
+	if(!data) return;
+	data->curTaskList.clear();
+	for(auto& [id, task] : data->allTaskList) task.taskState = TaskClaimed;
+	for(auto& [id, taken] : data->bigTaskProgressList) taken = 1;
+	redTipIsShow = false;
+}
+
+}
