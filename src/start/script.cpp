@@ -1,4 +1,5 @@
 #include "start/script.h"
+#include "engine/ui_mgr.h"
 #include "host/log.h"
 #include "host/rect.h"
 #include "host/ui.h"
@@ -99,6 +100,8 @@ bool Script::Step(Host& host)
 		host.PassTime(Number());
 		host.SetFocus(true);
 	}
+	else if(move == "open")
+		TessaryEngine::UIMgr::Show(Next(), {});
 	else if(move == "save")
 	{
 		if(!host.SavePicture(Next())) return Fault("no picture saved");

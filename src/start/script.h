@@ -11,6 +11,7 @@ public:
   tap NAME | X Y           a press on an element, by its name or path, or on a point of the screen
   drag X Y X Y SECONDS     back                     the device's back key
   away SECONDS             the player leaves the game and comes back
+  open PANEL               one that needs no record, whether or not the player could open it yet
   save FILE.png            list                     names what shows, to find out what can be tapped
 )";
 

@@ -163,6 +163,35 @@ void BoxRewardView::ShowReward(int boxId)
 		AddCell(assets.LoadTexture("bicon", "b_diary_" + std::to_string(diary)), std::to_string(count));
 }
 
+void BoxRewardView::Preview(const Object& beside, int boxId)
+{
+	Object* panel = beside.Parent();
+	while(panel->Parent() && !panel->Get<UIBase>()) panel = panel->Parent();
+	const auto views = panel->FindAll<BoxRewardView>();
+	Object* const loaded = views.empty() ? AssetManager::Instance().LoadGameobj("BoxRewardView") : &views[0]->object;
+	if(!loaded) return;
+	loaded->SetParent(panel);
+	loaded->SetIndex(-1);
+	BoxRewardView& view = *loaded->Get<BoxRewardView>();
+	view.object.Hide();
+	view.ShowReward(boxId);
+	view.object.Show();
+	view.PlaceBeside(beside);
+}
+
+// Above it, or below where there is no room, and never over the edge of the screen.
+void BoxRewardView::PlaceBeside(const Object& target)
+{
+	constexpr float edge = 0.28f; // in units of the world, which are 100 on the screen
+	const vec2 screen = ScreenSize() / 200.f - edge;
+	const array<vec3, 4> own = content->GetRect()->WorldCorners(), around = target.GetRect()->WorldCorners();
+	const vec2 size = own[2] - own[0], middle = (around[0] + around[2]) / 2.f;
+	const bool isAbove = around[2].y + edge + size.y < screen.y;
+	const float left = std::clamp(middle.x - size.x / 2, -screen.x, std::max(-screen.x, screen.x - size.x));
+	const float low = isAbove ? around[2].y + edge : around[0].y - edge - size.y;
+	object.SetWorldPosition(object.WorldPosition() + vec3(left - own[0].x, low - own[0].y, 0));
+}
+
 void BoxRewardView::Shown()
 {
 	press = AnyPress().Listen([this](const Touch& touch) {

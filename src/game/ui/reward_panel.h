@@ -54,6 +54,7 @@ class BoxRewardView : public Component
 {
 public:
 	void ShowReward(int boxId);
+	static void Preview(const Object& beside, int boxId); // opens one beside what was pressed
 
 	void Shown() override;
 	void Hidden() override { press.End(); }
@@ -61,6 +62,7 @@ public:
 
 private:
 	void AddCell(const Picture& picture, const string& amount);
+	void PlaceBeside(const Object& target);
 	Ref<Object> rewardObj, content;
 	Subscription press;
 };

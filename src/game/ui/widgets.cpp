@@ -31,6 +31,13 @@ Picture BigItemIcon(int itemID)
 	return item ? AssetManager::Instance().LoadTexture("bicon", "b_" + item->Icon) : Picture();
 }
 
+Picture BigRewardIcon(int rewardID)
+{
+	if(rewardID < GlobeFunction::firstBox) return BigItemIcon(rewardID);
+	const Box_Data* const box = Box_Manage::GetDataByID(rewardID);
+	return box ? AssetManager::Instance().LoadTexture("bicon", "b_" + box->BoxItemIcon) : Picture();
+}
+
 void ShowItemIcon(Image& image, int itemID)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(itemID);

@@ -1,0 +1,61 @@
+#include "heroes/diary_exchange_ui.h"
+#include "config/diary_tables.h"
+#include "engine/language_manager.h"
+#include "game/rewards.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/top_bars.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/heroes/diary_manage.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(DiaryExchangeItem, itemIcon, boxIcon, exchangetxt, scoringTxt, exchangetxtobj, boxbtn, exchangebtn)
+HOST_COMPONENT(DiaryExchangeUI, closeBtn, closeBG, diaryExchangeItems, gameTopPlane)
+
+// --- Offers -----------------------------------------------------------------------
+
+void DiaryExchangeItem::Init(int diaryExchangeid, int diaryid, DiaryExchangeUI& window)
+{
+	const DiaryExchange_Data& offer = *DiaryExchange_Manage::GetDataByID(diaryExchangeid);
+	const int reward = DiaryManage::RewardOf(offer, diaryid);
+	itemIcon->picture = BigItemIcon(DiaryData_Manage::GetDataByID(diaryid)->DiaryExchangeItem);
+	boxIcon->picture = BigRewardIcon(reward);
+	scoringTxt->Set(std::to_string(offer.Scoring));
+	const int left = offer.ExchangeCount - DiaryManage::DiaryExchangeCount(diaryid, diaryExchangeid);
+	exchangetxtobj->Show(offer.ExchangeCount != 0);
+	exchangetxt->Set(LanguageManager::GetTranstion(119, 6, left));
+	exchangebtn->usable = DiaryManage::IsCanExchange(diaryid, diaryExchangeid);
+	exchangebtn->onPress = [=, &window] {
+		const OrderedMap<int, double> bought = DiaryManage::Exchange(diaryid, diaryExchangeid);
+		if(!bought.Empty()) GlobeFunction::OpenReward(bought, OpenType::DataAndView);
+		window.Refresh();
+	};
+	boxbtn->onPress = [this, reward] {
+		if(reward >= GlobeFunction::firstBox) BoxRewardView::Preview(boxbtn->object, reward);
+	};
+}
+
+// --- The window -------------------------------------------------------------------
+
+void DiaryExchangeUI::Created()
+{
+	closeBtn->onPress = closeBG->onPress = [this] { object.Hide(); };
+}
+
+void DiaryExchangeUI::Init(int diaryid)
+{
+	diaryID = diaryid;
+	object.Show();
+	gameTopPlane->SetDiaryExchangeItemID(DiaryData_Manage::GetDataByID(diaryID)->DiaryExchangeItem);
+	Refresh();
+}
+
+void DiaryExchangeUI::Refresh()
+{
+	const auto& offers = DiaryExchange_Manage::DataArray();
+	FillRows(*diaryExchangeItems, int(offers.size()),
+	    [&](Object& row, int index) { row.Get<DiaryExchangeItem>()->Init(offers[size_t(index)].ID, diaryID, *this); });
+}
+
+}

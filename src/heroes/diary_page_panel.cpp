@@ -1,0 +1,162 @@
+#include "heroes/diary_page_panel.h"
+#include "config/diary_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/rewards.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "heroes/diary_panel.h"
+#include "host/fields.h"
+#include "rules/heroes/diary_data.h"
+#include "rules/heroes/diary_manage.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(FragmentItemData, start, lightIcon, fragmentIcon, label, destxt, fragmentButton)
+HOST_COMPONENT_OF(DiaryPagePanel, UIBase, diaryPageName, instructionstxt, fragmentCount, rewardNumtxt, CrewardNumtxt,
+    wildCardNumTxt, closeBtn, receivebtn, receiveItembtn, noReceiveItembtn, wildCardbtn, fragmentProgress, rewardItem,
+    CrewardItem, wildCardIcon, instructionsobj, rewardobj, completeRewardobj, completereceiveobj, fragmentItemDatas)
+
+using State = DiaryManage::FragmentState;
+
+// --- Fragments --------------------------------------------------------------------
+
+void FragmentItemData::Created()
+{
+	fragmentButton->onPress = [this] { LightExchange(); };
+}
+
+void FragmentItemData::Init(int fragmentid)
+{
+	fragmentID = fragmentid;
+	const DiaryFragmentData_Data& row = *DiaryFragmentData_Manage::GetDataByID(fragmentID);
+	fragmentIcon->picture = AssetManager::Instance().LoadTexture("fragment", row.Icon);
+}
+
+void FragmentItemData::Refresh()
+{
+	const State state = DiaryManage::GetDiaryFragmentState(fragmentID);
+	const bool takesCard = state == State::Missing && diaryPagePanel->isUseWildCard;
+	const bool calls = state == State::Owned || takesCard; // for a tap
+	const string stars = std::to_string(DiaryFragmentData_Manage::GetDataByID(fragmentID)->Star);
+	flicker.Kill();
+	dScale.Kill();
+	object.SetScale(vec3(1));
+	start->object.Show(state != State::Lit);
+	start->picture = AssetManager::Instance().LoadTexture("diary", (calls ? "lds" : "ds") + stars);
+	fragmentIcon->object.Show(state != State::Missing || takesCard);
+	label->Show(calls);
+	destxt->Set(LanguageManager::GetTranstion(117, takesCard ? 6 : 13));
+	lightIcon->object.Show(calls);
+	if(!calls) return;
+	lightIcon->colour.a = 1;
+	flicker = Sequence(*this)
+	              .Then(To(lightIcon->object, property::Alpha, 0, 0.5f).Eased(Ease::Linear))
+	              .Then(To(lightIcon->object, property::Alpha, 1, 0.5f).Eased(Ease::Linear))
+	              .Repeat(Forever);
+}
+
+// It is lit at once; the pulse only shows it, and the page follows when the pulse has ended.
+void FragmentItemData::LightExchange()
+{
+	DiaryPagePanel& page = *diaryPagePanel;
+	if(page.isExchangeIng) return;
+	const State state = DiaryManage::GetDiaryFragmentState(fragmentID);
+	if(state == State::Owned)
+		DiaryManage::LightIngFragment(fragmentID);
+	else if(!page.isUseWildCard || !DiaryManage::UseWildCard(fragmentID))
+		return;
+	else
+		page.isUseWildCard = false;
+	flicker.Kill();
+	page.isExchangeIng = true;
+	dScale = Sequence(*this)
+	             .Then(To(object, property::Scale, vec3(1.03f, 1.03f, 1), 0.2f).Eased(Ease::Linear))
+	             .Then(To(object, property::Scale, vec3(1), 0.2f).Eased(Ease::Linear))
+	             .Repeat(3)
+	             .Done([&page] {
+		             page.isExchangeIng = false;
+		             page.Refresh();
+	             });
+}
+
+// --- The page ---------------------------------------------------------------------
+
+int DiaryPagePanel::WildCard() const
+{
+	const DiaryData_Data* const diary = DiaryData_Manage::GetDataByID(DiaryOfPage(diaryPageID));
+	return diary ? diary->WildCard : 0;
+}
+
+void DiaryPagePanel::OnInit()
+{
+	const auto wire = [this](const Ref<Button>& button, Action act) {
+		button->onPress = [this, act = std::move(act)] {
+			if(!isExchangeIng) act();
+		};
+	};
+	wire(closeBtn, [] { UIMgr::HideUI<DiaryPagePanel>(); });
+	wire(receivebtn, [this] { Receive(); });
+	wire(receiveItembtn, [this] { Receive(); });
+	wire(noReceiveItembtn, [this] {
+		const int reward = DiaryPageData_Manage::GetDataByID(diaryPageID)->RewardId;
+		if(reward >= GlobeFunction::firstBox) BoxRewardView::Preview(noReceiveItembtn->object, reward);
+	});
+	wire(wildCardbtn, [this] {
+		isUseWildCard = true;
+		Refresh();
+	});
+}
+
+void DiaryPagePanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<DiaryPageUIData>();
+	if(!data) return;
+	isUseWildCard = isExchangeIng = false;
+	diaryPageID = data->diaryPageID;
+	const DiaryPageData_Data& row = *DiaryPageData_Manage::GetDataByID(diaryPageID);
+	diaryPageName->Set(LanguageManager::GetTranstion(117, 4, diaryPageID % 100));
+	for(const Ref<Text>& text : {rewardNumtxt, CrewardNumtxt}) text->Set(std::to_string(row.RewardNum));
+	for(const Ref<Image>& icon : {rewardItem, CrewardItem}) icon->picture = BigRewardIcon(row.RewardId);
+	ShowItemIcon(*wildCardIcon, WildCard());
+	for(int i = 0; i < int(fragmentItemDatas.size()); ++i)
+	{
+		FragmentItemData& cell = *fragmentItemDatas[size_t(i)];
+		cell.object.Show(i < row.FragmentCount);
+		cell.diaryPagePanel = this;
+		if(i < row.FragmentCount) cell.Init(diaryPageID * 100 + i + 1);
+	}
+	instructionstxt->Set(LanguageManager::GetTranstion(row.Instructions));
+	Refresh();
+}
+
+void DiaryPagePanel::Refresh()
+{
+	const int count = DiaryPageData_Manage::GetDataByID(diaryPageID)->FragmentCount;
+	const int lit = DiaryManage::GetOwnTotalLightFragmentCountByDiaryPageID(diaryPageID);
+	const bool isFull = lit >= count, isTaken = DiaryManage::IsReceiveRewardByDiaryPageID(diaryPageID);
+	fragmentCount->Set(std::to_string(lit) + "/" + std::to_string(count));
+	fragmentProgress->fill = float(lit) / float(count);
+	rewardobj->Show(!isFull);
+	completeRewardobj->Show(isFull);
+	receivebtn->object.Show(!isTaken);
+	completereceiveobj->Show(isTaken);
+	instructionsobj->Show(isFull);
+	for(const Ref<FragmentItemData>& cell : fragmentItemDatas)
+		if(cell->object.IsShown()) cell->Refresh();
+	const double wildCards = PlayerDataManager::GetItemNum(WildCard());
+	wildCardNumTxt->Set(std::to_string(int(wildCards)));
+	wildCardbtn->object.Show(wildCards > 0);
+	if(DiaryPanel* const album = UIMgr::GetUI<DiaryPanel>(); album && UIMgr::GetShowUI<DiaryPanel>()) album->Refresh();
+}
+
+void DiaryPagePanel::Receive()
+{
+	const OrderedMap<int, double> rewards = DiaryManage::ReceiveRewardByDiaryPageID(diaryPageID);
+	if(!rewards.Empty()) GlobeFunction::OpenReward(rewards, OpenType::DataAndView);
+	Refresh();
+}
+
+}

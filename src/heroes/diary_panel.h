@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/clips.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+class DiaryExchangeUI;
+
+struct DiaryUIData : UIDataBase
+{
+	int diaryID;
+
+	explicit DiaryUIData(int diaryID) : diaryID(diaryID) {}
+};
+
+// A page as it stands in the album.
+class DiaryPageItem : public Component
+{
+public:
+	void Init(int diaryPageid);
+	void Refresh();
+
+	void Fields(FieldList&) override;
+
+private:
+	int diaryPageID = 0;
+	Ref<Text> diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount;
+	Ref<Object> lockImage, noLightObj, gou;
+	Ref<Image> unLockImage, fragmentProgress, rewarItem;
+	Ref<Button> openPagePanelbtn;
+};
+
+// A diary: its pages, how much of it was found, and a box for having found most of it. Opened without a record it is
+// the current one.
+class DiaryPanel : public UIBase
+{
+public:
+	void Refresh();
+	void OpenBox1();
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	Routine OpenBook();
+	int diaryID = 0;
+	Ref<Button> closeBtn, bookShelfBtn, exchangeBtn, shopBtn, box1btn;
+	Ref<Text> diaryTitletxt, fragmentCount, progresstxt1, progresstxt2, box1Numtxt;
+	Ref<Image> illustration, fragmentProgress;
+	vector<Ref<DiaryPageItem>> diaryPageList;
+	Ref<Object> progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect;
+	Ref<DiaryExchangeUI> exchangeUI;
+	Ref<Clips> bookAni, coverAni;
+};
+
+}

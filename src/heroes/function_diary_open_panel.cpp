@@ -1,0 +1,32 @@
+#include "heroes/function_diary_open_panel.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/ui/widgets.h"
+#include "heroes/diary_panel.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(FunctionDiaryOpenPanel, UIBase, closeBtn, closeBG, openDiaryButton, itemImg, itemTxt, diaryName)
+
+void FunctionDiaryOpenPanel::OnInit()
+{
+	closeBtn->onPress = closeBG->onPress = [] { UIMgr::HideUI<FunctionDiaryOpenPanel>(); };
+	openDiaryButton->onPress = [] {
+		UIMgr::HideUI<FunctionDiaryOpenPanel>();
+		UIMgr::ShowPanel<DiaryPanel>();
+	};
+}
+
+void FunctionDiaryOpenPanel::OnShow(UIDataBase*)
+{
+	for(size_t i = 0; i < std::min(itemImg.size(), AppConst::DiaryNeePlyeritem.size()); ++i)
+	{
+		itemImg[i]->picture = BigRewardIcon(AppConst::DiaryNeePlyeritem[i]);
+		itemTxt[i]->Set(std::to_string(AppConst::DiaryNeePlyeritemCount[i]));
+	}
+	diaryName->Set(LanguageManager::GetTranstion(118, 1));
+}
+
+}

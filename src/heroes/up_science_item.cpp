@@ -1,0 +1,155 @@
+#include "heroes/up_science_item.h"
+#include "config/science_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "game/number_text.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "heroes/science_panel.h"
+#include "host/fields.h"
+#include "rules/heroes/research.h"
+#include "rules/heroes/science_save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(UpScienceItem, closeBtn, closeBG, unlockScienceBtn, upLevelScienceBtn, upLevelGemBtn, updateSpeedBtn,
+    scienceItemIcon, updateItemIcon, updateSpeedItemIcon, updateSpeedProgress, scienceItemName, scienceItemLv,
+    scienceItemDes, nextLevelScienceItemDes, maxscienceItemDes, sciencePointtxt, uptimetxt, useGemSpeedUPtxt, unlocktxt,
+    levelDesObj, levelMaxDesObj, updateObj, updateSpeedObj, unlockObj, upgradeEffect, guideQuan)
+
+namespace {
+
+constexpr int Diamonds = 1001;
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+ScienceSaveData& Saved() { return PlayerDataManager::scienceSaveData(); }
+
+// What the item brings at a level.
+string Describe(int scienceItemID, int level)
+{
+	const ScienceItemInfoData_Data* const item = ScienceItemInfoData_Manage::GetDataByID(scienceItemID);
+	const auto* const row = ScienceItemLevelData_Manage::GetDataByID(scienceItemID * 1000 + level);
+	return item && row ? LanguageManager::GetTranstion(item->Des, row->Value) : "";
+}
+
+void TellShortage(int currency) { UICommonPopup::Show(currency == Diamonds ? Words(1, 18) : Words(95, 7)); }
+
+}
+
+void UpScienceItem::Created()
+{
+	closeBtn->onPress = closeBG->onPress = [this] { object.Hide(); };
+	unlockScienceBtn->onPress = [this] { UnlockScienceBtn(); };
+	upLevelScienceBtn->onPress = upLevelGemBtn->onPress = [this] { UpdateScienceLevel(); };
+	updateSpeedBtn->onPress = [this] { UpdateSpeed(); };
+}
+
+void UpScienceItem::OnShow(int scienceItemID)
+{
+	constexpr int ResearchGuide = 1027;
+	ID = scienceItemID;
+	const ScienceItemInfoData_Data& row = *ScienceItemInfoData_Manage::GetDataByID(ID);
+	scienceItemIcon->picture = AssetManager::Instance().LoadTexture("science", "o_" + row.IconID);
+	scienceItemName->Set(LanguageManager::GetTranstion(row.Name));
+	ShowItemIcon(*updateSpeedItemIcon, Diamonds);
+	guideQuan->Show(PlayerDataManager::IsDoNewbie(ResearchGuide));
+	upgradeEffect->Hide();
+	object.Show();
+}
+
+// The time that is left is told anew each second.
+void UpScienceItem::Shown()
+{
+	Run([this]() -> Routine {
+		for(;; co_await Seconds(1, Clock::Real)) ShowProgress();
+	});
+}
+
+// --- Showing ----------------------------------------------------------------------
+
+void UpScienceItem::Refresh()
+{
+	const ScienceItemSaveData* const item = Saved().GetScienceItemData(ID);
+	const bool isOpen = Saved().IsUnlockScienceTypeByScienceItemID(ID);
+	const bool isTop = item && item->level >= ScienceSaveData::GetMaxLevelScienceItem(ID);
+	const bool isRunning = item && item->isUP;
+	levelDesObj->Show(!isTop);
+	levelMaxDesObj->Show(isTop);
+	unlockObj->Show(!isOpen);
+	updateSpeedObj->Show(isRunning);
+	scienceItemLv->Set(!item ? "" : isTop ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, item->level));
+	scienceItemDes->Set(item ? Describe(ID, item->level) : Words(95, 2));
+	nextLevelScienceItemDes->Set(Words(25, 21) + ": " + Describe(ID, item ? item->level + 1 : 1));
+	maxscienceItemDes->Set(isTop ? Describe(ID, item->level) : "");
+	if(!isOpen) ShowClosed();
+	ShowCost();
+	ShowProgress();
+}
+
+void UpScienceItem::ShowClosed()
+{
+	const ScienceTypeInfoData_Data* const branch = ScienceSaveData::GetUnLockScienceTypeInfoByScienceItemID(ID);
+	const auto* const other = branch ? ScienceTypeInfoData_Manage::GetDataByID(branch->UnlockID) : nullptr;
+	if(other)
+		unlocktxt->Set(
+		    LanguageManager::GetTranstion(95, 10, LanguageManager::GetTranstion(other->Name), branch->UnlockLevel));
+}
+
+void UpScienceItem::ShowCost()
+{
+	const optional<Research::Cost> cost = Research::NextCost(ID);
+	const bool isNew = !Saved().GetScienceItemData(ID);
+	updateObj->Show(cost.has_value());
+	unlockScienceBtn->object.Show(cost && isNew);
+	upLevelScienceBtn->object.Show(cost && !isNew && cost->itemID != Diamonds);
+	upLevelGemBtn->object.Show(cost && !isNew && cost->itemID == Diamonds);
+	if(!cost) return;
+	ShowItemIcon(*updateItemIcon, cost->itemID);
+	sciencePointtxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(cost->itemID), cost->itemNum));
+}
+
+void UpScienceItem::ShowProgress()
+{
+	const ScienceItemLevelData_Data* const level = Saved().GetScienceItemLevelData(ID);
+	if(!level || !updateSpeedObj->IsShown()) return;
+	const int left = Research::SecondsLeft(ID);
+	updateSpeedProgress->fill = level->UpTime > 0 ? 1 - float(left) / float(level->UpTime) : 1;
+	uptimetxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
+	useGemSpeedUPtxt->Set(std::to_string(Research::FinishPrice(ID)));
+}
+
+// --- Acting -----------------------------------------------------------------------
+
+void UpScienceItem::UnlockScienceBtn()
+{
+	const Research::Answer answer = Research::Unlock(ID);
+	if(answer == Research::Answer::Short) TellShortage(0);
+	object.Hide();
+	if(answer == Research::Answer::Done) panel->PlayUnlockEffect(ID);
+	panel->Refresh();
+}
+
+void UpScienceItem::UpdateScienceLevel()
+{
+	const optional<Research::Cost> cost = Research::NextCost(ID);
+	const Research::Answer answer = Research::Raise(ID);
+	if(answer == Research::Answer::Short) TellShortage(cost->itemID);
+	if(answer == Research::Answer::Done)
+	{
+		guideQuan->Hide();
+		upgradeEffect->Hide();
+		upgradeEffect->Show();
+		panel->PlayUpgradeEffect(ID);
+	}
+	panel->Refresh();
+}
+
+void UpScienceItem::UpdateSpeed()
+{
+	if(Research::Finish(ID) == Research::Answer::Short) TellShortage(Diamonds);
+	panel->Refresh();
+}
+
+}
