@@ -2,40 +2,59 @@
 
 namespace host {
 
-static constexpr int PageSize = 2048;
-
-ivec2 Atlas::Cell::Corner() const { return ivec2(index % page->across, index / page->across) * page->cell + Margin; }
+static constexpr ivec2 PageSize{1024, 512};
 
 vec4 Atlas::Cell::Region(int size) const
 {
 	const vec2 corner(Corner());
-	return vec4(corner, corner + float(size)) / float(page->across * page->cell);
+	return vec4(corner, corner + float(size)) / vec4(page->size, page->size);
 }
 
-static std::shared_ptr<Atlas::Page> NewPage(int cell)
+Atlas::Page::Page(ivec2 size) : size(size)
 {
-	auto page = std::make_shared<Atlas::Page>();
-	page->cell = cell;
-	page->across = std::max(PageSize / cell, 1);
-	const vector<uint8_t> clear(size_t(page->across * cell) * page->across * cell * 4);
-	page->texture = NewTexture(ivec2(page->across * cell), clear.data());
+	const vector<uint8_t> clear(size_t(size.x) * size.y * 4);
+	texture = NewTexture(size, clear.data());
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Atlas::Smaller);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Smaller);
 	glGenerateMipmap(GL_TEXTURE_2D);
-	for(int i = page->across * page->across; i-- > 0;) page->unused.push_back(i);
-	return page;
+}
+
+Atlas::Row* Atlas::Page::RowFor(int cell)
+{
+	for(Row& row : rows)
+		if(row.cell == cell && !row.unused.empty()) return &row;
+	if(filled + cell > size.y || cell > size.x) return nullptr;
+	Row& row = rows.emplace_back(Row{filled, cell, {}});
+	filled += cell;
+	for(int left = size.x / cell * cell; left > 0; left -= cell) row.unused.push_back(left - cell);
+	return &row;
 }
 
 Atlas::Cell Atlas::Take(int size)
 {
-	const int cell = (size + 2 * Margin + 15) / 16 * 16;
-	std::shared_ptr<Page> page;
-	for(const auto& known : pages)
-		if(known->cell == cell && !known->unused.empty()) page = known;
-	if(!page) page = pages.emplace_back(NewPage(cell));
-	const int index = page->unused.back();
-	page->unused.pop_back();
-	return Cell(page, index);
+	constexpr int step = 8; // the corners of cells are whole pixels in the smaller copies, too
+	const int wanted = (size + 2 * Margin + step - 1) / step * step;
+	std::erase_if(pages, [](const auto& page) { return page.use_count() == 1; });
+	Cell cell;
+	Row* row = nullptr;
+	for(size_t i = 0; i < pages.size() && !row; ++i)
+		if((row = pages[i]->RowFor(wanted))) cell.page = pages[i];
+	if(!row)
+	{
+		cell.page = pages.emplace_back(std::make_shared<Page>(glm::max(PageSize, ivec2(0, wanted))));
+		row = cell.page->RowFor(wanted);
+	}
+	cell.row = size_t(row - cell.page->rows.data());
+	cell.left = row->unused.back();
+	row->unused.pop_back();
+	return cell;
+}
+
+size_t Atlas::Bytes() const
+{
+	size_t bytes = 0;
+	for(const auto& page : pages) bytes += size_t(page->size.x) * page->size.y * 4 * 21 / 16; // with the smaller copies
+	return bytes;
 }
 
 }

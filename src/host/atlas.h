@@ -1,5 +1,6 @@
 #pragma once
-// Small pictures share large textures, so that the UI is drawn in few calls. A cell returns when its picture goes.
+// Small pictures share large textures, so that the UI is drawn in few calls. A cell returns when its picture goes, and
+// a page with its last cell.
 
 #include "host/gl.h"
 
@@ -7,46 +8,60 @@ namespace host {
 
 class Atlas
 {
-public:
+	// Cells of one size stand side by side in rows.
+	struct Row
+	{
+		int bottom, cell;
+		vector<int> unused; // where cells begin
+	};
 	struct Page
 	{
 		Texture texture;
-		int cell = 0, across = 0; // pixels of a cell, its margin included; cells in a row
-		vector<int> unused;
+		ivec2 size;
+		int filled = 0; // by rows
+		vector<Row> rows;
+
+		explicit Page(ivec2 size);
+		Row* RowFor(int cell); // none when there is no room
 	};
+
+public:
 	static constexpr int Margin = 4;
 	static constexpr int Smaller = 2; // copies of half and a quarter of the size, for which the margin is wide enough
 
-	// A place for a picture of size x size pixels.
+	// A place for a square picture.
 	class Cell
 	{
 	public:
 		Cell() = default;
-		Cell(std::shared_ptr<Page> page, int index) : page(std::move(page)), index(index) {}
-		Cell(Cell&& other) noexcept : page(std::move(other.page)), index(other.index) {}
+		Cell(Cell&& other) noexcept { *this = std::move(other); }
 		Cell& operator=(Cell&& other) noexcept
 		{
 			std::swap(page, other.page);
-			std::swap(index, other.index);
+			std::swap(row, other.row);
+			std::swap(left, other.left);
 			return *this;
 		}
 		~Cell()
 		{
-			if(page) page->unused.push_back(index);
+			if(page) page->rows[row].unused.push_back(left);
 		}
 
 		explicit operator bool() const { return page != nullptr; }
 		GLuint TextureName() const { return page->texture.Name(); }
-		ivec2 Corner() const;
+		int Size() const { return page->rows[row].cell; } // in pixels, its margin included
+		ivec2 Corner() const { return ivec2(left, page->rows[row].bottom) + Margin; } // of the picture
 		vec4 Region(int size) const; // left, bottom, right, top within the texture
-		int Size() const { return page->cell; }
 
 	private:
+		friend Atlas;
 		std::shared_ptr<Page> page;
-		int index = 0;
+		size_t row = 0;
+		int left = 0;
 	};
 
-	Cell Take(int size);
+	Cell Take(int size); // of the picture, in pixels
+	size_t Bytes() const; // of all textures
 
 private:
 	vector<std::shared_ptr<Page>> pages;

@@ -31,7 +31,11 @@ struct TargetPicture : Picture::Data
 {
 	Texture texture;
 
-	GLuint TextureName() override { return texture.Name(); }
+	GLuint TextureName() override
+	{
+		if(!texture) texture = NewTexture(ivec2(size), nullptr);
+		return texture.Name();
+	}
 };
 
 }
@@ -169,11 +173,10 @@ static void DrawTarget(World& world, const Camera& camera)
 	auto& picture = static_cast<TargetPicture&>(*camera.target.Get());
 	Target target;
 	target.size = ivec2(picture.size);
-	if(!picture.texture) picture.texture = NewTexture(target.size, nullptr);
 	if(!world.targetFrame) glGenFramebuffers(1, &world.targetFrame);
 	target.frame = world.targetFrame;
 	glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
-	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture.texture.Name(), 0);
+	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture.TextureName(), 0);
 	DrawFor(world, camera, target);
 }
 

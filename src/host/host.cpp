@@ -207,8 +207,7 @@ bool Host::SavePicture(const string& path)
 {
 	Enter();
 	StepLayout();
-	Draw();
-	return ReadPicture(path);
+	return SaveDrawing(path);
 }
 
 }

@@ -396,13 +396,17 @@ vector<Picture> ReadPictures(string_view fileName, string_view text)
 	return reader.pictures;
 }
 
-bool DrawWantedPictures()
+bool DrawWantedPictures(int most)
 {
 	Pictures& pictures = Module<Pictures>();
-	const auto wanted = std::exchange(pictures.wanted, {});
-	for(const auto& one : wanted)
+	auto& wanted = pictures.wanted;
+	const auto end = wanted.begin() + std::min(most, int(wanted.size()));
+	const vector<std::weak_ptr<SetPicture>> next(wanted.begin(), end);
+	wanted.erase(wanted.begin(), end);
+	for(const auto& one : next)
 		if(const auto picture = one.lock()) picture->Draw(pictures);
-	return !wanted.empty();
+	LastPicture().iconBytes = pictures.atlas.Bytes();
+	return !next.empty();
 }
 
 }

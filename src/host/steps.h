@@ -24,8 +24,9 @@ void CloseWindow(); // frees what belongs to the context
 void PollWindow(); // passes window, mouse and key events on
 void Draw(); // the world by all cameras, then the UI, into the window or the off-screen picture
 void DrawWorld();
-void DrawUi();
-bool DrawWantedPictures(); // pictures that were first shown in this frame; then it has to be drawn again
-bool ReadPicture(const string& path); // writes what was drawn last as PNG
+void CollectUi(); // finds out what the UI shows, and which pictures it needs
+void DrawUi(); // what was collected
+bool DrawWantedPictures(int most); // that were not drawn yet; false when there was none
+bool SaveDrawing(const string& path); // draws off screen and writes it as PNG
 
 }

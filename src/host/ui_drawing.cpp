@@ -105,16 +105,35 @@ struct Parts
 class UiDrawing
 {
 public:
-	void Draw()
+	void Collect()
 	{
 		pixels = ScreenPixels();
 		ratio = float(pixels.x) / ScreenSize().x;
-		if(Collect(); glyphs.IsFull())
+		if(VisitAll(); glyphs.IsFull())
 		{
 			glyphs.Clear();
-			Collect();
+			VisitAll();
 		}
-		Send();
+	}
+
+	void Draw()
+	{
+		if(quads.empty()) return;
+		if(!program) MakeBuffers();
+		glBindFramebuffer(GL_FRAMEBUFFER, ScreenTarget().frame);
+		glViewport(0, 0, pixels.x, pixels.y);
+		glDisable(GL_DEPTH_TEST);
+		glDisable(GL_CULL_FACE);
+		glEnable(GL_BLEND);
+		glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+		glUseProgram(program);
+		glUniform2f(glGetUniformLocation(program, "screen"), float(pixels.x), float(pixels.y));
+		glBindVertexArray(attributes);
+		glBindBuffer(GL_ARRAY_BUFFER, buffer);
+		glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.size() * sizeof(Quad)), quads.data(), GL_STREAM_DRAW);
+		DrawBatches();
+		glBindVertexArray(0);
+		glDisable(GL_BLEND);
 	}
 
 private:
@@ -124,7 +143,7 @@ private:
 		size_t end;
 	};
 
-	void Collect()
+	void VisitAll()
 	{
 		quads.clear();
 		batches.clear();
@@ -370,21 +389,8 @@ private:
 			    reinterpret_cast<void*>(begin + offsetof(Quad, colours) + i * sizeof(uint32_t)));
 	}
 
-	void Send()
+	void DrawBatches()
 	{
-		if(quads.empty()) return;
-		if(!program) MakeBuffers();
-		glBindFramebuffer(GL_FRAMEBUFFER, ScreenTarget().frame);
-		glViewport(0, 0, pixels.x, pixels.y);
-		glDisable(GL_DEPTH_TEST);
-		glDisable(GL_CULL_FACE);
-		glEnable(GL_BLEND);
-		glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-		glUseProgram(program);
-		glUniform2f(glGetUniformLocation(program, "screen"), float(pixels.x), float(pixels.y));
-		glBindVertexArray(attributes);
-		glBindBuffer(GL_ARRAY_BUFFER, buffer);
-		glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.size() * sizeof(Quad)), quads.data(), GL_STREAM_DRAW);
 		glActiveTexture(GL_TEXTURE0);
 		glBindTexture(GL_TEXTURE_2D, glyphs.TextureName());
 		glActiveTexture(GL_TEXTURE1);
@@ -398,8 +404,6 @@ private:
 			begin = batch.end;
 		}
 		glActiveTexture(GL_TEXTURE0);
-		glBindVertexArray(0);
-		glDisable(GL_BLEND);
 	}
 
 	ivec2 pixels{0};
@@ -410,6 +414,11 @@ private:
 	GLuint program = 0, attributes = 0, buffer = 0;
 };
 
+}
+
+void CollectUi()
+{
+	if(UseContext()) Module<UiDrawing>().Collect();
 }
 
 void DrawUi()

@@ -98,32 +98,36 @@ bool UseContext()
 
 const Target& ScreenTarget() { return Module<Window>().screen; }
 
-static void DrawInto(Window& state, const Target& target)
+// A panel that opens may need dozens of new icons. They are drawn over the next frames, while it still flies in, so
+// that no frame takes much longer than others.
+constexpr int PicturesAFrame = 5, All = 10000;
+
+static void DrawInto(Window& state, const Target& target, int mostPictures)
 {
 	glDeleteTextures(GLsizei(state.garbage->size()), state.garbage->data());
 	state.garbage->clear();
 	state.screen = target;
 	LastPicture() = {};
-	do {
-		DrawWorld();
-		DrawUi();
-	} while(DrawWantedPictures());
+	CollectUi();
+	if(DrawWantedPictures(mostPictures)) CollectUi();
+	DrawWorld();
+	DrawUi();
 }
 
-static void DrawPicture(Window& state)
+static void DrawPicture(Window& state, int mostPictures)
 {
 	state.picture.Make(ScreenPixels(), 1);
-	DrawInto(state, state.picture);
+	DrawInto(state, state.picture, mostPictures);
 }
 
 void Draw()
 {
 	if(!UseContext()) return;
 	Window& state = Module<Window>();
-	if(!state.visible) return DrawPicture(state);
+	if(!state.visible) return DrawPicture(state, PicturesAFrame);
 	Target window;
 	window.size = ScreenPixels();
-	DrawInto(state, window);
+	DrawInto(state, window, PicturesAFrame);
 	SDL_GL_SwapWindow(state.window);
 }
 
@@ -140,11 +144,11 @@ bool WritePicture(const string& path, ivec2 size, const vector<uint8_t>& rgba)
 	return good;
 }
 
-bool ReadPicture(const string& path)
+bool SaveDrawing(const string& path)
 {
 	if(!UseContext()) return false;
 	Window& state = Module<Window>();
-	if(state.visible || !state.picture.frame) DrawPicture(state); // a window's picture is gone once it is shown
+	DrawPicture(state, All);
 	const ivec2 size = state.picture.size;
 	vector<uint8_t> pixels(size_t(size.x) * size.y * 4);
 	glBindFramebuffer(GL_FRAMEBUFFER, state.picture.frame);

@@ -8,7 +8,7 @@ namespace host {
 
 namespace {
 
-constexpr ivec2 ShadowSize{640, 1280}, HeightSize{256, 512}, BlurredSize{128, 256};
+constexpr ivec2 ShadowSize{640, 1280}, IconShadowSize{256, 256}, HeightSize{256, 512}, BlurredSize{128, 256};
 
 // As the shaders' uniform block.
 struct Surroundings
@@ -21,6 +21,7 @@ struct Surroundings
 
 WorldDrawing::WorldDrawing()
     : shadowMap(ShadowSize, GL_DEPTH_COMPONENT24),
+      iconShadowMap(IconShadowSize, GL_DEPTH_COMPONENT24),
       heightMap(HeightSize, GL_R8),
       blurredMaps{{BlurredSize, GL_R8}, {BlurredSize, GL_R8}},
       shapes{MakeWorldProgram("shapes", shaders::ShapeVertex, shaders::ShapeFragment),
@@ -73,9 +74,9 @@ void WorldDrawing::DrawForms(GLuint program, const vector<Batch>& batches, vec3 
 	for(const Batch& batch : batches) meshes.Draw(batch);
 }
 
-void WorldDrawing::DrawShadows(const mat4& sunMap, vec3 sun)
+void WorldDrawing::DrawShadows(const WorldMap& map, const mat4& sunMap, vec3 sun)
 {
-	shadowMap.Start();
+	map.Start();
 	glClear(GL_DEPTH_BUFFER_BIT);
 	glDisable(GL_CULL_FACE);
 	glUseProgram(depths);
@@ -179,12 +180,13 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	veils.Add(list.veils, meshes);
 	meshes.Send();
 
-	const mat4 sunMap = view.SunMap(ShadowSize), groundMap = view.GroundMap();
-	DrawShadows(sunMap, view.sun);
+	const WorldMap& shadows = view.ground ? shadowMap : iconShadowMap;
+	const mat4 sunMap = view.SunMap(shadows.size), groundMap = view.GroundMap();
+	DrawShadows(shadows, sunMap, view.sun);
 	if(view.ground) DrawHeights(groundMap);
 	if(view.HasLamps()) lamps.Update(view.lamps, groundMap);
 	SendSurroundings(view, sunMap, groundMap, target.size);
-	Bind(Unit::Shadows, shadowMap.texture);
+	Bind(Unit::Shadows, shadows.texture);
 	Bind(Unit::Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(Unit::Noise, noise.Name());
 	lamps.Bind();

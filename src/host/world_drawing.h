@@ -17,7 +17,7 @@ public:
 private:
 	void Choose(const WorldView& view, const DrawList& list, ivec2 size);
 	void DrawForms(GLuint program, const vector<Batch>& batches, vec3 viewer) const;
-	void DrawShadows(const mat4& sunMap, vec3 sun);
+	void DrawShadows(const WorldMap& map, const mat4& sunMap, vec3 sun);
 	void DrawHeights(const mat4& groundMap);
 	void SendSurroundings(const WorldView& view, const mat4& sunMap, const mat4& groundMap, ivec2 size);
 	void DrawAll(const WorldView& view, const DrawList& list);
@@ -26,7 +26,7 @@ private:
 	WorldMeshes meshes;
 	vector<Batch> shown, casting; // in the picture, and in the maps
 	array<vector<Instance>, DrawnDetails> chosen;
-	WorldMap shadowMap, heightMap, blurredMaps[2];
+	WorldMap shadowMap, iconShadowMap, heightMap, blurredMaps[2];
 	GLuint shapes[2]; // without lamps, with lamps
 	GLuint depths, heights, blur, surroundings = 0;
 	Texture noise;

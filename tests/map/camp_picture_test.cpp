@@ -97,4 +97,34 @@ TEST_P(CampPictureTest, StaysWithinWhatPhonesDraw)
 	Look("beams");
 }
 
+TEST(PanelPictureTest, NewIconsHoldNoFrameUp)
+{
+	Options options = WithDrawing();
+	options.pixels = {270, 480};
+	Game game(options);
+	game.Start();
+	PlayerDataManager::GetCurChapter().curNewbieID = -1;
+	game.Wait(2);
+	const auto draw = [&] {
+		game.Wait(Time::frame);
+		Draw();
+		return LastPicture();
+	};
+	for(int frame = 0; frame < 10; ++frame) draw();
+	for(const char* const button : {"statisticsBtn", "populationBtn", "setUpBtn"})
+	{
+		const DrawCounts usual = draw();
+		game.Tap(string("HomePagePanel/") + button);
+		for(int frame = 0; frame < 9; ++frame)
+		{
+			const DrawCounts counts = draw();
+			EXPECT_LT(counts.calls, usual.calls * 2) << button;
+			EXPECT_LT(counts.triangles, usual.triangles * 5 / 4) << button;
+		}
+		game->Press(Key::Back);
+		game.Wait(1);
+	}
+	EXPECT_LT(draw().iconBytes, 10e6);
+}
+
 INSTANTIATE_TEST_SUITE_P(Chapters, CampPictureTest, testing::Range(1, 6));
