@@ -8,6 +8,7 @@
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/top_bars.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "heroes/hero_card_panel.h"
 #include "heroes/skill_ui_info.h"
@@ -35,12 +36,6 @@ namespace {
 constexpr int Courage = 1003;
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
-void PlayAgain(Object& effect)
-{
-	effect.Hide();
-	effect.Show();
-}
 
 }
 

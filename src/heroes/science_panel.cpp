@@ -7,6 +7,7 @@
 #include "engine/ui_mgr.h"
 #include "game/gift_triggers.h"
 #include "game/panels/home.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "heroes/up_science_item.h"
 #include "host/fields.h"
@@ -149,11 +150,7 @@ Object* SciencePanel::GuideControl() const { return &scienceTypeItems.front()->s
 
 void SciencePanel::PlayOn(Object& effect, int scienceItemID)
 {
-	const ScienceItem* const item = GetScienceItem(scienceItemID);
-	if(!item) return;
-	effect.Hide();
-	effect.SetWorldPosition(item->Sign().WorldPosition());
-	effect.Show();
+	if(const ScienceItem* const item = GetScienceItem(scienceItemID)) PlayAt(effect, item->Sign());
 }
 
 // --- The clock of research --------------------------------------------------------

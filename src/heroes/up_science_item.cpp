@@ -5,6 +5,7 @@
 #include "engine/time_help.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "heroes/science_panel.h"
 #include "host/fields.h"
@@ -139,8 +140,7 @@ void UpScienceItem::UpdateScienceLevel()
 	if(answer == Research::Answer::Done)
 	{
 		guideQuan->Hide();
-		upgradeEffect->Hide();
-		upgradeEffect->Show();
+		PlayAgain(*upgradeEffect);
 		panel->PlayUpgradeEffect(ID);
 	}
 	panel->Refresh();

@@ -2,6 +2,7 @@
 #include "engine/asset_manager.h"
 #include "engine/auto_mach_canvas_scaler.h"
 #include "engine/pool_manager.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include <clocale>
 #include <cstdlib>
@@ -19,6 +20,18 @@ HOST_COMPONENT(Rotate)
 HOST_COMPONENT(UIRotate)
 HOST_COMPONENT(CustomContentSizeFitter)
 HOST_COMPONENT(TextToUpper)
+
+void PlayAgain(Object& effect)
+{
+	effect.Hide();
+	effect.Show();
+}
+
+void PlayAt(Object& effect, const Object& place)
+{
+	effect.SetWorldPosition(MiddleOf(place));
+	PlayAgain(effect);
+}
 
 void UIBtnScaleEffect::Pressed(const Touch&)
 {

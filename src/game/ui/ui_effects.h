@@ -6,6 +6,10 @@
 
 namespace TessaryGame {
 
+// Effects that a panel has ready, hidden. Showing one begins it.
+void PlayAgain(Object& effect);
+void PlayAt(Object& effect, const Object& place); // on the middle of that element
+
 // Shrinks while it is pressed.
 class UIBtnScaleEffect : public Component
 {
