@@ -70,4 +70,6 @@ struct ClipFile
 	const Clip* Find(string_view name) const; // no name: the first
 };
 
+std::shared_ptr<const ClipFile> LoadClips(const string& name); // "survivor"; empty when there is no such file
+
 }

@@ -18,15 +18,15 @@ struct LiveClips
 	std::map<string, std::shared_ptr<const ClipFile>> files;
 };
 
-std::shared_ptr<const ClipFile> FileOf(const string& name)
+}
+
+std::shared_ptr<const ClipFile> LoadClips(const string& name)
 {
 	auto& files = Module<LiveClips>().files;
 	if(const auto known = files.find(name); known != files.end()) return known->second;
 	const auto text = name.empty() ? nullptr : Load<string>(name, name + ".clips");
 	const string path = name + ".clips.xml";
 	return files[name] = std::make_shared<ClipFile>(path, text ? *text : string("<clips/>"));
-}
-
 }
 
 struct Clips::State
@@ -186,7 +186,7 @@ Clips::~Clips() = default;
 Clips::State& Clips::Ready() const
 {
 	if(state->file) return *state;
-	state->file = FileOf(file);
+	state->file = LoadClips(file);
 	for(const string& name : state->file->parts)
 	{
 		State::Part part;

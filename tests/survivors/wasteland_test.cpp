@@ -28,6 +28,19 @@ struct WastelandTest : LivingCamp
 		game.Wait(.6f);
 		game->Tap(**Waste().wasteDic.Find(id));
 	}
+	// Murks are fought, by all heroes that there are.
+	void FightMurks()
+	{
+		if(!game.WaitFor([] { return ActiveScene() == "JumpScene"; }, 1)) return;
+		ASSERT_TRUE(game.WaitFor("Formation/fastbtn"));
+		game.Wait(1);
+		game.Tap("Formation/fastbtn");
+		game.Tap("Formation/fightbtn");
+		ASSERT_TRUE(game.WaitFor("FightWin/backbtn2", 90)) << "the heroes of this chapter lose";
+		game.Wait(1);
+		game.Tap("FightWin/backbtn2");
+		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
+	}
 	// Taps a piece and whatever lies before it, and greets whoever comes.
 	void Clear(int id)
 	{
@@ -35,6 +48,7 @@ struct WastelandTest : LivingCamp
 		for(int tries = 0; !isCleared() && tries < 8; ++tries)
 		{
 			TapPiece(Waste().IsCanClear(id) ? id : Waste().GetCanCleanID(id));
+			FightMurks();
 			game.WaitFor([this] { return !Waste().isCleaning; }, 10);
 			if(game.WaitFor("SurvivorComePanel", 3)) Greet();
 			game.Wait(1);
@@ -94,6 +108,7 @@ TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 	for(const int ruin : {11, 12}) Wasteland::Clear(ruin);
 	RaiseCar(3);
 	Waste().ClickClean(73);
+	FightMurks();
 	game.Wait(1.5f); // the Murk is gone, its prisoners are not free yet
 	game.Restart();
 	EXPECT_FALSE(Waste().wasteDic.Has(73));

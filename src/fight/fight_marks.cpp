@@ -1,0 +1,83 @@
+#include "fight/fight_marks.h"
+#include "engine/asset_manager.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(UIFightHP, heroHP, monsterHP, hpTransform, heroHPImage, monsterImage, shieldsHP, shieldsIcon)
+HOST_COMPONENT(FightHitText, txtObj, txt)
+HOST_COMPONENT(FightSkillEffect, skillImg, effect, anim)
+
+// --- Health -----------------------------------------------------------------------
+
+void UIFightHP::Init(AnimalType typeValue, double high)
+{
+	StopTimers();
+	type = typeValue;
+	heroHP->Show(type == AnimalType::hero);
+	monsterHP->Show(type == AnimalType::monster);
+	for(const Ref<Object>& sign : {shieldsHP, shieldsIcon}) sign->Hide();
+	Bar().fill = 1;
+	hpTransform->SetPosition({0, high, 0});
+	OnHide();
+}
+
+void UIFightHP::SetHP(float num)
+{
+	Bar().fill = num;
+	if(num >= 1) return HideLater();
+	object.Show();
+}
+
+void UIFightHP::SetShields(bool active)
+{
+	for(const Ref<Object>& sign : {shieldsHP, shieldsIcon}) sign->Show(active);
+	if(!active) return HideLater();
+	object.Show();
+}
+
+void UIFightHP::HideLater()
+{
+	After(3, [this] { OnHide(); });
+}
+
+void UIFightHP::OnHide()
+{
+	if(Bar().fill >= 1 && !shieldsHP->IsShown()) object.Hide();
+}
+
+// --- Numbers ----------------------------------------------------------------------
+
+void FightHitText::SetTxt(const string& tx, vec4 colour)
+{
+	txt->Set(tx);
+	txt->colour = colour;
+	txtObj->SetPosition(vec3(0));
+	index = 0;
+}
+
+// Gone before the next blow lands: a fight has many of them.
+void FightHitText::Frame(float)
+{
+	constexpr int frames = 42, fading = 14;
+	if(++index > frames) return Discard(object);
+	txtObj->SetPosition({0, 2 * index, 0});
+	txt->colour.a = std::min(float(frames - index) / fading, 1.f);
+}
+
+// --- Big skills -------------------------------------------------------------------
+
+void FightSkillEffect::Init(int skillID)
+{
+	skillImg->picture = AssetManager::Instance().LoadTexture("herocard", "skill" + std::to_string(skillID));
+	object.Hide();
+}
+
+void FightSkillEffect::PlaySkill()
+{
+	object.Show();
+	anim->Play({}, Loop::Once, [this] { object.Hide(); });
+	effect->Play();
+}
+
+}

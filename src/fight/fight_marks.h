@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/base.h"
+#include "host/clips.h"
+#include "host/tween.h"
+#include "host/ui.h"
+#include "rules/fight/animal_states.h"
+
+namespace TessaryGame {
+
+// The health bar over a fighter. It hides some time after he is whole again.
+class UIFightHP : public Component
+{
+public:
+	void Init(AnimalType typeValue, double high);
+	void SetHP(float num); // the part that is left
+	void SetShields(bool active);
+	void Fields(FieldList&) override;
+
+private:
+	Image& Bar() const { return type == AnimalType::hero ? *heroHPImage : *monsterImage; }
+	void HideLater();
+	void OnHide();
+	AnimalType type = AnimalType::hero;
+	Ref<Object> heroHP, monsterHP, hpTransform, shieldsHP, shieldsIcon;
+	Ref<Image> heroHPImage, monsterImage;
+};
+
+// A number that rises from whoever was hit or healed.
+class FightHitText : public Component
+{
+public:
+	void SetTxt(const string& tx, vec4 colour);
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> txtObj;
+	Ref<Text> txt;
+	int index = 0; // frames that it has been seen
+	float side = 0;
+};
+
+// The sign of a hero's big skill, which pops up over him when he uses it.
+class FightSkillEffect : public Component
+{
+public:
+	void Init(int skillID);
+	void PlaySkill();
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Image> skillImg;
+	Ref<Particles> effect;
+	Ref<Clips> anim;
+};
+
+}

@@ -1,0 +1,176 @@
+#include "fight/fight_results.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/ui_mgr.h"
+#include "fight/fight_scene.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/host.h"
+#include "host/time.h"
+#include "rules/fight/fight_prizes.h"
+#include "rules/globe_events.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(FightItem, itemIcon, itemCount)
+HOST_COMPONENT_OF(FightWin, UIBase, backbtn, backbtn2, nextbtn, autobtn, choose, noChoose, choosetxt, noChoosetxt,
+    fighttype1, fighttype2, winAni, itemList, secondsNextTxt)
+HOST_COMPONENT_OF(FightLose, UIBase, backbtn, backbtn2, tryagainbtn, fighttype1, fighttype2, loseAni)
+HOST_COMPONENT_OF(FightPause, UIBase, backbtn, closebtn, closebgbtn, againbtn)
+
+namespace {
+
+constexpr int HideEffects = 0;
+
+FightScene& Scene() { return *FightScene::Instance(); }
+
+void Sound(string_view name)
+{
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(name);
+}
+
+// The fight is over: time runs as ever, and nothing shines through from below.
+void Begin(string_view sound)
+{
+	Sound(sound);
+	Time::SetScale(1);
+	GlobeFunction::Events().HideFightUIEffectEvent.Raise(HideEffects);
+}
+
+void GoHome(bool keepsAuto)
+{
+	if(!keepsAuto) FightWin::AutoNextLevel() = false;
+	Scene().GoHome();
+}
+
+void FightAgain()
+{
+	FightWin::AutoNextLevel() = false;
+	Scene().RestartGame();
+}
+
+}
+
+void FightItem::Init(int itemID, double count)
+{
+	itemIcon->picture = BigItemIcon(itemID);
+	itemCount->Set("X" + GlobeFunction::NumberExtension(count, 2));
+}
+
+// --- Won --------------------------------------------------------------------------
+
+bool& FightWin::AutoNextLevel()
+{
+	struct State
+	{
+		bool isOn = false;
+	};
+	return Module<State>().isOn;
+}
+
+void FightWin::OnInit()
+{
+	for(const Ref<Button>& button : {backbtn, backbtn2}) button->onPress = [] { GoHome(true); };
+	for(const Ref<Button>& button : {nextbtn, autobtn}) button->onPress = [this] { Next(); };
+	choose->onPress = [this] {
+		AutoNextLevel() = false;
+		Refresh();
+	};
+	noChoose->onPress = [this] {
+		AutoNextLevel() = true;
+		Refresh();
+	};
+}
+
+void FightWin::OnShow(UIDataBase*)
+{
+	const FightWinData* const data = Data<FightWinData>();
+	if(!data) return;
+	checkPointID = data->checkPointID;
+	fightSceneType = data->fightSceneType;
+	const bool isStage = fightSceneType == FightSceneType::checkpoint;
+	Begin("win");
+	if(isStage) NoskLogManager::Instance().CheckPointBattle(checkPointID, 0, 1, 0);
+	fighttype1->Show(isStage);
+	fighttype2->Show(!isStage);
+	ShowPrizes();
+	Refresh();
+	winAni->Play("ui_win", Loop::Once, [this] { winAni->Play("again"); });
+}
+
+void FightWin::ShowPrizes()
+{
+	const vector<RewardInfo> prizes = WinFight(fightSceneType, checkPointID);
+	for(size_t i = 0; i < itemList.size(); ++i)
+	{
+		itemList[i]->object.Show(i < prizes.size());
+		if(i < prizes.size()) itemList[i]->Init(prizes[i].rewardId, prizes[i].rewardNum);
+	}
+}
+
+// From some stage on the next one may begin by itself.
+void FightWin::Refresh()
+{
+	const bool mayGoOn = fightSceneType == FightSceneType::checkpoint && checkPointID >= AppConst::AutoNextLevel;
+	const bool goesOn = mayGoOn && AutoNextLevel();
+	choose->object.Show(goesOn);
+	noChoose->object.Show(mayGoOn && !goesOn);
+	choosetxt->Show(mayGoOn);
+	noChoosetxt->object.Show(!mayGoOn);
+	noChoosetxt->Set(LanguageManager::GetTranstion(23, 26, AppConst::AutoNextLevel - 1000));
+	autobtn->object.Show(goesOn);
+	nextbtn->object.Show(!goesOn);
+	countdown.Stop();
+	if(goesOn) countdown = Run([this] { return CountDown(); });
+}
+
+Routine FightWin::CountDown()
+{
+	Scene().Leave();
+	for(int seconds = 5; seconds >= 0; --seconds)
+	{
+		secondsNextTxt->Set(LanguageManager::GetTranstion(23, 21, seconds));
+		co_await Seconds(1);
+	}
+	Next();
+}
+
+void FightWin::Next() { Scene().NextCheckPoint(); }
+
+// --- Lost -------------------------------------------------------------------------
+
+void FightLose::OnInit()
+{
+	backbtn->onPress = [] { GoHome(false); };
+	backbtn2->onPress = [] { GoHome(true); };
+	tryagainbtn->onPress = FightAgain;
+}
+
+void FightLose::OnShow(UIDataBase*)
+{
+	const JumpFightSceneData& fight = *BaseFightScene::sceneData();
+	const bool isStage = fight.fightSceneType == FightSceneType::checkpoint;
+	Begin("lose");
+	if(isStage) NoskLogManager::Instance().CheckPointBattle(fight.checkPointID, 0, 0, 1);
+	fighttype1->Show(isStage);
+	fighttype2->Show(!isStage);
+	loseAni->Play("ui_fail", Loop::Once, [this] { loseAni->Play("ui_fail_again"); });
+}
+
+// --- A pause ----------------------------------------------------------------------
+
+void FightPause::OnInit()
+{
+	backbtn->onPress = [] { GoHome(false); };
+	againbtn->onPress = FightAgain;
+	for(const Ref<Button>& button : {closebtn, closebgbtn})
+		button->onPress = [] {
+			FightScene::SetGameTime();
+			UIMgr::HideUI<FightPause>();
+		};
+}
+
+}

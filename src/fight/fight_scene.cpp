@@ -1,0 +1,158 @@
+#include "fight/fight_scene.h"
+#include "engine/music_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/ui_mgr.h"
+#include "fight/fight_results.h"
+#include "fight/fight_top.h"
+#include "fight/fight_use_skill.h"
+#include "fight/formation.h"
+#include "fight/formation_manager.h"
+#include "game/game_scene_manager.h"
+#include "game/jump_fight.h"
+#include "host/fields.h"
+#include "host/time.h"
+#include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(FightScene, heroInitPointIndex, fightCamera)
+HOST_COMPONENT(FightCameraControl, fightSize)
+
+// --- The fight begins -------------------------------------------------------------
+
+void FightScene::Started()
+{
+	const auto& data = BaseFightScene::sceneData();
+	if(!data) return;
+	SetInstance(this);
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicBG("fightgamebackground");
+	if(data->haveGuide) PlayerDataManager::heroSaveData().DownFormationAllHero();
+	formationManager = object.Get<FormationManager>();
+	for(Object* const lineUp : heroInitPointIndex->Children())
+		lineUp->Show(lineUp->Index() == data->heroInitPointIndex);
+	if(fightCamera) fightCamera->object.SetPosition(data->cameraPoint);
+
+	fight = std::make_unique<StageFight>(*data, FightPlaces::Of(object, data->heroInitPointIndex));
+	view = std::make_unique<FightView>(fight->field, object, FinghtScenePoolManager::Instance());
+	fight->CreateHero();
+	view->Update(0);
+
+	UIMgr::ShowPanel<Formation>();
+	UIMgr::ShowPanel<FightTop>();
+	if(FightWin::AutoNextLevel() && !data->haveGuide)
+	{
+		BeginGame();
+		UIMgr::HideUI<Formation>();
+	}
+	if(data->fightSceneType == FightSceneType::checkpoint)
+		NoskLogManager::Instance().CheckPointBattle(data->checkPointID, 1, 0, 0);
+}
+
+void FightScene::BeginGame()
+{
+	if(!fight || fight->fightStateType != FightSceneStateType::formation) return;
+	heroInitPointIndex->Hide();
+	fight->BeginGame();
+	if(FightTop* const top = UIMgr::GetUI<FightTop>()) top->ShowBackBtn(false); // the pause leads back now
+	UIMgr::ShowPanel<FightUseSkill>();
+}
+
+void FightScene::SetGameTime()
+{
+	switch(PlayerDataManager::heroSaveData().attackSpeed)
+	{
+	case 1: Time::SetScale(1); break;
+	case 2: Time::SetScale(1.5f); break;
+	case 4: Time::SetScale(2); break;
+	}
+}
+
+// --- It runs, and ends ------------------------------------------------------------
+
+void FightScene::Frame(float dt)
+{
+	if(!fight || dt <= 0) return;
+	fight->Step(dt);
+	view->Update(dt);
+	const int left = fight->field.heroes.Count() + fight->field.monsters.Count();
+	if(std::exchange(fighters, left) != left) fightersChanged.Raise();
+	if(fight->result != FightResult::none && !std::exchange(isOver, true)) End();
+}
+
+void FightScene::End()
+{
+	if(fight->result == FightResult::lost) return UIMgr::ShowPanel<FightLose>();
+	UIMgr::ShowPanel<FightWin>(FightWinData(fight->data.checkPointID, fight->data.fightSceneType));
+}
+
+void FightScene::Leave()
+{
+	if(fight) fight->isOnClickAgainOrNextHome = true;
+}
+
+void FightScene::GoHome()
+{
+	Leave();
+	Time::SetScale(1);
+	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+}
+
+void FightScene::RestartGame()
+{
+	Leave();
+	SetGameTime();
+	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpScene("GameFightScene");
+}
+
+void FightScene::NextCheckPoint()
+{
+	Leave();
+	SetGameTime();
+	JumpFight::JumpFightScene(FightSceneType::checkpoint, PlayerDataManager::checkPointSaveData().GetNextCheckPoint());
+}
+
+void FightScene::Destroyed()
+{
+	view.reset();
+	fight.reset();
+}
+
+// --- Camera -----------------------------------------------------------------------
+
+const BaseAnimal* FightCameraControl::Choose() const
+{
+	const FightField& field = FightScene::Instance()->Fight()->field;
+	const BaseAnimal* chosen = nullptr;
+	float least = 0;
+	field.heroes.Each([&](const BaseAnimal& hero) {
+		if(hero.info->HP <= 0) return;
+		const BaseAnimal* const murk = field.Nearest(field.monsters, hero.position);
+		const float distance = murk ? glm::distance(murk->position, hero.position) : 0;
+		if(chosen && distance >= least) return;
+		chosen = &hero;
+		least = distance;
+	});
+	return chosen;
+}
+
+void FightCameraControl::Frame(float)
+{
+	constexpr vec3 disOffset(9.7f, 14.73f, -8.9f);
+	constexpr double settled = 0.05;
+	constexpr float eachFrame = 0.11f; // of the way that is left
+	const FightScene* const scene = FightScene::Instance();
+	const StageFight* const fight = scene ? scene->Fight() : nullptr;
+	if(!fight || fight->fightStateType == FightSceneStateType::formation) return;
+	const BaseAnimal* const followed = Choose();
+	const bool isWalking = followed && followed->Action() == AnimalActionStateType::move &&
+	    fight->field.now - followed->ActionSince() > settled;
+	if(isWalking || !goal) goal = followed ? followed->position + disOffset : object.Position();
+	object.SetPosition(glm::mix(object.Position(), *goal, eachFrame));
+	Camera& camera = *object.Get<Camera>();
+	camera.size = glm::mix(camera.size, fightSize, eachFrame / 3);
+}
+
+}

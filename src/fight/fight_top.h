@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+#include <deque>
+
+namespace TessaryGame {
+
+// The bar over a fight: how many there are on both sides, how strong they are, and what the camps of the heroes add.
+class FightTop : public UIBase
+{
+public:
+	void Refresh();
+	void RefreshByDead(); // only the numbers
+	void ShowBackBtn(bool isShow) { backbtn->object.Show(isShow); }
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	void ShowPowers();
+	void ShowBonds();
+	void ShowHelp(bool isShow);
+	Ref<Text> txtHeroCount, txtMonsterCount, txtLevelName, txtHeroPower, txtMonsterPower, txtHeroAddPowerPercentage;
+	Ref<Object> txtHeroAddPowerImg, helpInfo;
+	vector<Ref<Object>> leftCampIcons, helpInfoBg;
+	Ref<Button> openHelpInfo, closeHelpInfo, closebgbtn, backbtn;
+	std::deque<vec3> bondageEffectPoint; // where an effect is still to come
+	Subscription fighters;
+};
+
+}

@@ -1,0 +1,210 @@
+#include "fight/fight_view.h"
+#include "engine/ai_hp_bind.h"
+#include "engine/music_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/screen_to_world_manager.h"
+#include "fight/fight_marks.h"
+#include "game/number_text.h"
+#include "host/clips.h"
+#include "rules/fight/hit_effects.h"
+#include "rules/fight/skill_base.h"
+
+namespace TessaryGame {
+
+FightView::FightView(FightField& field, Object& parent, PoolManager& pool) : field(field), parent(parent), pool(pool)
+{
+	field.watcher = this;
+}
+
+FightView::~FightView() = default;
+
+// --- Fighters ---------------------------------------------------------------------
+
+FightView::Figure FightView::Enter(const BaseAnimal& who)
+{
+	Figure figure;
+	figure.HP = who.info->HP;
+	figure.yaw = who.yaw;
+	Object* const model = pool.LoadGameobjFromPool(who.info->modelPath);
+	if(!model) return figure;
+	figure.model = model;
+	model->SetParent(&parent);
+	model->SetScale(vec3(who.scale));
+	if((figure.clips = model->Get<Clips>()))
+	{
+		figure.clips->Set("who", who.model.who);
+		figure.clips->Set("normal", who.info->normalPlaySeep);
+		figure.clips->Set("big", float(who.info->bigSkillPlaySeep));
+	}
+	Object* const bar = pool.LoadGameobjFromPool("FightHP", PoolPolicy::Much);
+	Object* const skill =
+	    who.animalType == AnimalType::hero ? pool.LoadGameobjFromPool("FightSkill", PoolPolicy::Much) : nullptr;
+	AIHpBind* const bind = model->Get<AIHpBind>();
+	if(bar) (bind ? *bind : model->Add<AIHpBind>()).Init(*bar, skill);
+	if(bar && (figure.bar = bar->Get<UIFightHP>())) figure.bar->Init(who.animalType, who.info->modelHigh);
+	if(skill && (figure.skill = skill->Get<FightSkillEffect>())) figure.skill->Init(who.info->bigSkillData->skillID);
+	return figure;
+}
+
+void FightView::Update(float dt)
+{
+	for(const Fighters* const side : {&field.heroes, &field.monsters})
+		side->Each([&](const BaseAnimal& one) {
+			const auto [known, isNew] = figures.try_emplace(one.animalID);
+			if(isNew) known->second = Enter(one);
+			Update(one, known->second, dt);
+		});
+	for(const auto& [effect, object] : flying)
+	{
+		if(!object) continue;
+		object->Show(effect->isShown);
+		object->SetWorldPosition(effect->position);
+		object->SetForward(effect->forward);
+		if(effect->info.kind == EffectShape::ChainLightningBullet)
+			object->SetScale({1 / 6.f, 1 / 6.f, effect->stretch});
+		if(effect->info.kind != EffectShape::AxeEffect) continue;
+		const vec3 left = static_cast<const AxeEffect*>(effect)->LeftAxe();
+		if(Object* const axe = object->Child("leftAxeObj")) axe->SetPosition(left);
+		if(Object* const axe = object->Child("rightAxeObj")) axe->SetPosition({-left.x, left.y, left.z});
+	}
+}
+
+void FightView::Update(const BaseAnimal& who, Figure& figure, float dt)
+{
+	constexpr float turnsEachSecond = 2;
+	if(!figure.model) return;
+	const float turn = std::remainder(who.yaw - figure.yaw, 360.f), most = turnsEachSecond * 360 * dt;
+	figure.yaw += std::clamp(turn, -most, most);
+	figure.model->SetPosition(who.position);
+	figure.model->SetAngles({0, figure.yaw, 0});
+
+	if(figure.clips && std::exchange(figure.actionNumber, who.ActionNumber()) != who.ActionNumber())
+	{
+		if(std::exchange(figure.action, who.Action()) == who.Action())
+			figure.clips->Restart();
+		else
+			figure.clips->Set("state", float(who.Action()));
+		if(figure.skill && figure.action == AnimalActionStateType::bigSkill) figure.skill->PlaySkill();
+	}
+	if(figure.bar)
+	{
+		const BaseAnimalInfo& info = *who.info;
+		if(std::exchange(figure.HP, info.HP) != info.HP) figure.bar->SetHP(float(double(info.HP) / double(info.maxHP)));
+		const bool isShielded = who.HasBuff(BuffType::Shields);
+		if(std::exchange(figure.isShielded, isShielded) != isShielded) figure.bar->SetShields(isShielded);
+	}
+	ShowBuffs(who, figure);
+}
+
+void FightView::ShowBuffs(const BaseAnimal& who, Figure& figure)
+{
+	if(who.buffList.empty() && figure.buffs.empty()) return;
+	std::erase_if(figure.buffs, [&](const auto& shown) {
+		const bool isOver = std::ranges::none_of(
+		    who.buffList, [&](const auto& buff) { return buff->ID == shown.first && !buff->IsOver(); });
+		if(isOver && shown.second) Discard(*shown.second);
+		return isOver;
+	});
+	for(const auto& buff : who.buffList)
+	{
+		if(buff->IsOver() || buff->buffData.effectPath.empty() || figure.buffs.contains(buff->ID)) continue;
+		Object* const sign = pool.LoadGameobjFromPool(buff->buffData.effectPath);
+		figure.buffs[buff->ID] = sign;
+		if(!sign) continue;
+		sign->SetParent(figure.model.Get());
+		sign->SetPosition(who.model.Point(buff->buffData.effectPointName));
+		sign->SetAngles(vec3(0));
+	}
+}
+
+void FightView::HasLeft(const BaseAnimal& who)
+{
+	const auto left = figures.extract(who.animalID);
+	if(!left) return;
+	const Figure& figure = left.mapped();
+	if(figure.bar) Discard(figure.bar->object);
+	if(figure.skill) Discard(figure.skill->object);
+	if(!figure.model) return;
+	const auto parts = figure.model->Children();
+	for(Object* const effect : vector(parts.begin(), parts.end())) pool.DespawnOne(*effect); // his own parts stay
+	Discard(*figure.model);
+}
+
+Object* FightView::ModelOf(const BaseAnimal& one) const
+{
+	const auto found = figures.find(one.animalID);
+	return found == figures.end() ? nullptr : found->second.model.Get();
+}
+
+const BaseAnimal* FightView::FighterOf(const Object& model) const
+{
+	for(const auto& [id, figure] : figures)
+		if(figure.model == &model) return field.heroes.Find(id) ? field.heroes.Find(id) : field.monsters.Find(id);
+	return nullptr;
+}
+
+// --- Effects ----------------------------------------------------------------------
+
+void FightView::WasPlaced(const FightEffect& effect)
+{
+	Sound(effect.info.sound);
+	Object* const object = pool.LoadGameobjFromPool(effect.info.name);
+	if(!object) return;
+	const bool fades = effect.end == FightEffect::End::ByItself;
+	Object* const carrier = fades && effect.Carrier() ? ModelOf(*effect.Carrier()) : nullptr;
+	object->SetParent(carrier ? carrier : &parent);
+	object->SetWorldPosition(effect.position);
+	object->SetForward(effect.forward);
+	if(!fades) flying[&effect] = object;
+}
+
+void FightView::IsOver(const FightEffect& effect)
+{
+	const auto over = flying.extract(&effect);
+	if(over && over.mapped()) Discard(*over.mapped());
+}
+
+Object* FightView::Play(string_view effect, vec3 place)
+{
+	Object* const object = pool.LoadGameobjFromPool(effect);
+	if(object) object->SetPosition(place);
+	return object;
+}
+
+// Many who strike at once sound like one.
+void FightView::Sound(const string& name)
+{
+	constexpr double together = 0.04;
+	MusicManager* const music = MusicManager::Instance();
+	if(name.empty() || !music) return;
+	double& last = heard.try_emplace(name, -1).first->second;
+	if(Time::RealNow() - last < together) return;
+	last = Time::RealNow();
+	music->PlayMusicEff(name);
+}
+
+// --- Numbers ----------------------------------------------------------------------
+
+void FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
+{
+	ScreenToWorldManager* const layers = ScreenToWorldManager::Instance();
+	Object* const number = layers ? pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much) : nullptr;
+	if(!number) return;
+	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
+	number->SetPosition(vec3(layers->GetUILocalPostion(who.Point("topPoint")), 0));
+	if(FightHitText* const shown = number->Get<FightHitText>()) shown->SetTxt(text, colour);
+}
+
+void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)
+{
+	const bool isOurs = who.animalType == AnimalType::hero;
+	ShowNumber(who, GlobeFunction::NumberExtension(double(hit.num), 1),
+	    isOurs ? vec4(1, .45f, .36f, 1) : vec4(1, .97f, .88f, 1));
+}
+
+void FightView::WasHealed(const BaseAnimal& who, const HitInfo& hit)
+{
+	ShowNumber(who, "+" + GlobeFunction::NumberExtension(double(hit.num), 1), {.55f, .9f, .42f, 1});
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// A hero to choose for the fight.
+class FormationHeroItem : public Component
+{
+public:
+	void Init(int ID);
+	void Refresh(int ID);
+	void ClickCard() const;
+	void Fields(FieldList&) override;
+
+private:
+	int heroID = 0;
+	Ref<Button> formationHero;
+	Ref<Image> heroIcon, heroCampIcon, heroPositioningIcon;
+	Ref<Object> quality3, quality4, shadows;
+	Ref<Text> level;
+};
+
+// Before a fight: all heroes of the player, a quick line-up, and the button that begins.
+class Formation : public UIBase
+{
+public:
+	void CheckFastBtn(); // the strongest line-up
+	Button& FastButton() const { return *fastbtn; }
+	Button& FightButton() const { return *fightbtn; }
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void OnHide() override { changes.End(); }
+	void Fields(FieldList&) override;
+
+private:
+	void RefreshCreateFormationHeroItem();
+	void RefreshFormationHero(int heroID);
+	Ref<Button> fightbtn, fastbtn;
+	Ref<Object> heroItem, heroContent;
+	OrderedMap<int, Ref<FormationHeroItem>> formationHeroItems; // by hero
+	Subscription changes;
+};
+
+}

@@ -1,0 +1,98 @@
+#include "fight/hang_up_info.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "game/number_text.h"
+#include "game/rewards.h"
+#include "game/ui/offers.h"
+#include "host/fields.h"
+#include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/science_save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(HangUPInfo, closeBtn, getHangUPExp, adGetHangUPExp, adDoubleGetHangUPExp, hangUPTimeExpText,
+    hangUPTimeText, hangUPMaxTimeText, productionSpeedText, nextlevelproductionSpeedText, hangUPTimeIamge, timetip,
+    nextlevel, nextlevelname, AD, NoAD, ADbtnObj, noADbtnObj)
+
+namespace {
+
+CheckPointSaveData& Record() { return PlayerDataManager::checkPointSaveData(); }
+
+template<class... Arguments>
+string Words(int page, int line, const Arguments&... arguments)
+{
+	return LanguageManager::GetTranstion(page, line, arguments...);
+}
+
+string EachMinute(int64_t amount) { return GlobeFunction::NumberExtension(double(amount), 2) + "/" + Words(1, 3); }
+
+}
+
+void HangUPInfo::Created()
+{
+	closeBtn->onPress = [this] { onClose(); };
+	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp}) button->onPress = [this] { GetHangUPExp(1); };
+	adDoubleGetHangUPExp->onPress = [this] {
+		OfferAd(AdPlace::IdleIncome, [this] {
+			const double lucky = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky);
+			GetHangUPExp((lucky / 100 + 1) * 2);
+		});
+	};
+	const bool hasAds = AppConst::IsOpenAdVersion == 1;
+	AD->Show(hasAds);
+	NoAD->Show(!hasAds);
+}
+
+void HangUPInfo::Shown()
+{
+	const bool isSpared = IsNoAds();
+	ADbtnObj->Show(!isSpared);
+	noADbtnObj->Show(isSpared);
+	StopTimers();
+	Refresh();
+	Every(1, 1, [this] { Refresh(); });
+}
+
+void HangUPInfo::Refresh()
+{
+	const CheckPointSaveData& record = Record();
+	if(record.hangUPTime == 0) return;
+	hangUPTimeExpText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
+	ShowTime(record.GetBeginHangUPExpTimeSecond(), record.GetHangUPTimeSecond());
+	productionSpeedText->Set(EachMinute(record.GetBeginHangUPExpCheckPoint()));
+	const bool hasNext = record.maxCheckPoint < AppConst::MaxFightLevel;
+	nextlevel->Show(hasNext);
+	nextlevelname->Show(hasNext);
+	if(hasNext)
+		nextlevelproductionSpeedText->Set(
+		    EachMinute(CheckPointSaveData::GetBeginHangUPExpCheckPoint(record.maxCheckPoint + 1)));
+}
+
+void HangUPInfo::ShowTime(int seconds, int cap)
+{
+	const int minutes = seconds / 60, rest = seconds % 60;
+	const bool isWhole = minutes > 0 && rest == 0;
+	hangUPTimeText->Set(isWhole ? Words(48, 8, minutes) : Words(48, 3, minutes, rest));
+	const int hours = cap / 3600;
+	hangUPMaxTimeText->Set(Words(48, 2) + ": " + std::to_string(hours) + " " + Words(1, 2) + " " +
+	    std::to_string(cap / 60 - hours * 60) + " " + Words(1, 3));
+	const float fill = float(seconds) / float(cap), bar = hangUPTimeIamge->object.GetRect()->Size().x;
+	hangUPTimeIamge->fill = fill;
+	timetip->SetPosition({(fill - .5f) * bar, timetip->Position().y, 0});
+}
+
+void HangUPInfo::GetHangUPExp(double count)
+{
+	constexpr int Courage = 1003;
+	const int64_t exp = Record().GetBeginHangUPExp();
+	if(exp <= 0) return;
+	Record().ReSetHangUPExp();
+	OrderedMap<int, double> reward;
+	reward[Courage] = double(ToInt64(double(exp) * count));
+	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
+	onClose();
+}
+
+}

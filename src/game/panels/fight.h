@@ -1,0 +1,9 @@
+#pragma once
+// How others open the panels of fights and stages. game/jump_fight.h leads into a fight itself.
+#include "engine/ui_base.h"
+
+namespace TessaryGame {
+
+class CheckPointUI;
+
+}
