@@ -14,7 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans)
+HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans, soot)
 HOST_COMPONENT_OF(PoisonHighPanel, UIBase, maskBtn, saveNum, nowNum, iconImg)
 HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
@@ -33,6 +33,12 @@ string Words(int line) { return LanguageManager::GetTranstion(93, line); }
 
 }
 
+void UIPoisonCloud::OnInit()
+{
+	cloudTrans->Hide();
+	soot->Hide();
+}
+
 // It lasts, or comes for some seconds in each period when there is one.
 void UIPoisonCloud::Frame(float dt)
 {
@@ -41,6 +47,8 @@ void UIPoisonCloud::Frame(float dt)
 	time = isBad ? time + dt : 0;
 	const bool isNow = period == 0 || std::fmod(time, float(period)) < float(shown);
 	if(cloudTrans->IsShown() != (isBad && isNow)) cloudTrans->Show(isBad && isNow);
+	const bool isCloud = PlayerDataManager::GetCurChapter().poisonCloud;
+	if(soot->IsShown() != isCloud) soot->Show(isCloud);
 }
 
 // --- Haze ---------------------------------------------------------------------------

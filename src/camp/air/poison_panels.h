@@ -9,12 +9,12 @@ namespace TessaryGame {
 class UIPoisonCloud : public UIBase
 {
 public:
-	void OnInit() override { cloudTrans->Hide(); }
+	void OnInit() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Object> cloudTrans;
+	Ref<Object> cloudTrans, soot; // of the haze, and of the great cloud
 	float time = 0; // since the air is so bad
 };
 

@@ -18,9 +18,9 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(StrikeOption, button, subnum, itemname, price, icon, itemicon, canbg, nobg, needNode, lockNode)
+HOST_COMPONENT(StrikeOption, button, subnum, itemname, price, needLv, icon, itemicon, canbg, nobg, needNode, lockNode)
 HOST_COMPONENT_OF(StrikePanel, UIBase, timeTxt, numTxt, cdTimeTxt, talkTxt, talkCdTxt, heroNameTxt, heroIcon, chat,
-    scrollView, cdNode, talkNode, cdTalkNode, options)
+    talks, reasonTxt, scrollView, cdNode, talkNode, cdTalkNode, options)
 
 namespace {
 
@@ -48,6 +48,7 @@ void StrikeOption::Show(int talkID)
 	for(const Ref<Object>& part : {lockNode, nobg}) part->Show(!isFit);
 	canbg->Show(isFit);
 	needNode->Show(isFit && costs > 0);
+	needLv->Set(Words(1, 5, offer->NeedHeroLv));
 	ShowItemIcon(*itemicon, Strike::PaysWith());
 	price->Set("-" + GlobeFunction::NumberExtension(costs, 2));
 }
@@ -71,7 +72,8 @@ void StrikePanel::OnShow(UIDataBase*)
 void StrikePanel::Refresh()
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	FillRows(*scrollView->content, int(chapter.strikeTalkList.size()), [&](Object& talk, int index) {
+	reasonTxt->Set(Words(66, 7, chapter.deathNum));
+	FillRows(*talks, int(chapter.strikeTalkList.size()), [&](Object& talk, int index) {
 		const Strike_Data* const held = Strike_Manage::GetDataByID(chapter.strikeTalkList[size_t(index)]);
 		if(!held) return;
 		Object& hero = *talk.Child("heroNode");

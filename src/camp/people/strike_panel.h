@@ -14,7 +14,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Text> subnum, itemname, price;
+	Ref<Text> subnum, itemname, price, needLv;
 	Ref<Image> icon, itemicon;
 	Ref<Object> canbg, nobg, needNode, lockNode;
 };
@@ -35,8 +35,9 @@ private:
 
 	Ref<Text> timeTxt, numTxt, cdTimeTxt, talkTxt, talkCdTxt, heroNameTxt;
 	Ref<Image> heroIcon;
-	Ref<Object> chat;
-	Ref<Scroll> scrollView; // what has been said
+	Ref<Object> chat, talks; // what has been said
+	Ref<Scroll> scrollView;
+	Ref<Text> reasonTxt; // why they strike, and what they miss
 	Ref<Object> cdNode, talkNode, cdTalkNode; // the last seconds show only a clock
 	vector<Ref<StrikeOption>> options;
 };

@@ -39,6 +39,7 @@ void CapterCameraSet::Created()
 {
 	lens = View().Get<Camera>();
 	Keep(GlobeFunction::Events().ChangeDayNight.Listen([this](bool isDay) { ChangeDayOrNight(isDay, false); }));
+	Keep(GlobeFunction::Events().PoisonCloudEvent.Listen([this](int, bool) { TurnLight(false); }));
 }
 
 void CapterCameraSet::Started()
@@ -174,9 +175,17 @@ bool CapterCameraSet::ObjIsInCamera(const Object& modelTransform) const
 
 void CapterCameraSet::ChangeDayOrNight(bool isDayOrNight, bool isQuick)
 {
-	if(isDay == isDayOrNight) return;
 	isDay = isDayOrNight;
-	const float target = isDayOrNight ? 0 : 1;
+	TurnLight(isQuick);
+}
+
+// Under the poison cloud the brightest day is a dusk, and the lamps are lit.
+void CapterCameraSet::TurnLight(bool isQuick)
+{
+	constexpr float gloom = .62f;
+	const bool isBright = isDay && !PlayerDataManager::GetCurChapter().poisonCloud;
+	const float target = isBright ? 0 : isDay ? gloom : 1;
+	if(std::exchange(turnsTo, target) == target) return;
 	const auto light = Custom<float>([this] { return night; },
 	    [this](const float& value) {
 		    night = value;
@@ -187,8 +196,8 @@ void CapterCameraSet::ChangeDayOrNight(bool isDayOrNight, bool isQuick)
 		light.set(object, target);
 	else
 		To(object, light, target, dusk).Eased(Ease::Linear);
-	if(BuildManager* const builds = BuildManager::Instance()) builds->ChangeLight(isDayOrNight);
-	if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->SetLightShowOrHide(isDayOrNight);
+	if(BuildManager* const builds = BuildManager::Instance()) builds->ChangeLight(isBright);
+	if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->SetLightShowOrHide(isBright);
 }
 
 // Smoke drifts by once when the air gets worse, and again and again while the poison cloud lasts.

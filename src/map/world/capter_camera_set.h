@@ -49,6 +49,7 @@ private:
 	bool IsThere(vec3 pos, float CamSize) const;
 	bool SizeStays(float CamSize) const;
 	void Fly(vec3 pos, float CamSize, Action afterAction, float needTime, float rotationX);
+	void TurnLight(bool isQuick);
 	void CheckSmoke();
 	Routine SmokeBurst();
 	Routine SmokePulse();
@@ -62,7 +63,8 @@ private:
 	Ref<Object> smokeTrans;
 	Handle stopSmoke;
 	float night = 0; // how dark it is, up to 1
-	optional<bool> isDay; // what it is turning to
+	bool isDay = true;
+	float turnsTo = -1; // what `night` is on its way to
 };
 
 }

@@ -7,7 +7,8 @@ string_view PeopleClips::ToolOf(string_view clip)
 {
 	constexpr std::pair<string_view, string_view> tools[]{{"run_zy", "canpan"}, {"walk_zy", "guanzi"},
 	    {"clean", "saozhou"}, {"clear", "tieqiao"}, {"beat", "chuizi"}, {"spell", "tong"}, {"fell", "futou"},
-	    {"build", "muban"}, {"watering", "shuihu"}, {"sos", "paizi_sos"}, {"mow", "liandao"}, {"cook", "shaozi"}};
+	    {"build", "muban"}, {"watering", "shuihu"}, {"sos", "paizi_sos"}, {"protest_1", "paizi_sos"},
+	    {"mow", "liandao"}, {"cook", "shaozi"}};
 	for(const auto& [name, tool] : tools)
 		if(name == clip) return tool;
 	return {};

@@ -149,7 +149,8 @@ Routine WorkerManager::WatchStrike()
 	{
 		if(isTime()) co_await OpenStrike();
 		Chapter().CheckAdviseRes();
-		if(Chapter().CheckStrike()) strikeTimeEnd();
+		Chapter().CheckStrike();
+		if(!Chapter().isStrike) strikeTimeEnd();
 		co_await Seconds(.5f);
 	}
 }
@@ -159,7 +160,7 @@ void WorkerManager::strikeTimeEnd()
 	vector<int> strikers;
 	for(const auto& [id, worker] : m_workerDic)
 		if(worker && worker->GetState() == WorkerState::Strike) strikers.push_back(id);
-	BackToWork(strikers);
+	if(!strikers.empty()) BackToWork(strikers);
 }
 
 void WorkerManager::BackToWork(const vector<int>& strikers)

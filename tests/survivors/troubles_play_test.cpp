@@ -1,0 +1,152 @@
+// Illness and strike on the map, in camps of later chapters.
+#include "camp/people/strike_panel.h"
+#include "config/app_const.h"
+#include "config/building_tables.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "host/scene.h"
+#include "map/world/capter_camera_set.h"
+#include "map/world/map_manager.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/illness.h"
+#include "rules/camp/strike.h"
+#include "rules/globe_events.h"
+#include "rules/heroes/hero_save_data.h"
+#include "survivors/heroes/hero_walk.h"
+#include "survivors/wasteland/waste_manager.h"
+#include "tests/survivors/living_camp.h"
+
+using namespace TessaryGame;
+
+namespace {
+
+struct TroublesPlay : LivingCamp
+{
+	static constexpr int Sickbay2 = 14;
+
+	// All buildings stand, all beds are taken, and the doctor and the keeper of the tower are there.
+	void GoTo(int chapter)
+	{
+		ChapterSaveData& chapters = Data::chapterSaveData();
+		if(!chapters.chapterDic.Has(chapter)) chapters.AddChapter(chapter);
+		ChapterBase& record = chapters.chapterDic[chapter];
+		record.curNewbieID = -1;
+		record.satisfaction = AppConst::Satisfaction;
+		for(int guide = 1001; guide < 1100; ++guide) record.newbieDic.Set(guide, 1);
+		for(const int hero : {1004, 1005}) Data::heroSaveData().GainHero(hero, false, 1);
+		host::FindFirst<TessaryEngine::GameSceneManager>()->JumpToChapter(chapter);
+		ASSERT_TRUE(game.WaitFor([&] { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }));
+		game.Wait(1);
+		BuildManager& builds = *BuildManager::Instance();
+		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		{
+			if(!record.IsHaveBuild(row.ID)) builds.CreateNewBuild(row.ID);
+			builds.BuildUpGradeSpeed(row.ID, 0);
+			Data::GetBuildDataByID(row.ID)->isOpened = true;
+			builds.GetBuild(row.ID)->ShowOrHideRoof(true);
+		}
+		for(int i = 0; i < 16; ++i) People().AddNewSurvivor(0);
+		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+			if(row.IsWork == 1) People().AddWorkerToBuild(row.ID, People().GetOneFreeWorkerId());
+		Data::AddItemNum(builds.radarCarCustomID, 1e9);
+		Data::AddItemNum(1, 100);
+	}
+	static WasteManager& Waste() { return *WasteManager::Instance(); }
+	void FallIll(int count)
+	{
+		for(int i = 0; i < count; ++i) People().SetWorkerSick();
+	}
+};
+
+}
+
+TEST_F(TroublesPlay, TheIllLieInTheSickbayAndTheDoctorGoesFromBedToBed)
+{
+	GoTo(2);
+	FallIll(3);
+	const vector<int> ill = Chapter().illList;
+	ASSERT_EQ(ill.size(), 3u);
+	ASSERT_TRUE(WaitForState(ill[0], WorkerState::illInCure));
+	ASSERT_TRUE(WaitForState(ill[2], WorkerState::illInBed)) << "there are only two beds";
+	const HeroWalk& doctor = *Waste().GetHero(B_medical);
+	ASSERT_TRUE(game.WaitFor([&] { return doctor.TreatedBed() == 0; }, 20));
+	TimeManager::Instance()->sec = 22 * 3600;
+	ASSERT_TRUE(game.WaitFor([&] { return doctor.TreatedBed() == 1; }, 20));
+	CapterCameraSet::Instance()->CameraMoveToBuild(Sickbay2);
+	BuildManager::Instance()->GetBuild(Sickbay2)->ShowOrHideRoof(false);
+	game.Wait(5);
+	game.Save("sickbay.png");
+	UIMgr::ShowPanel<PatientListPanel>();
+	game.Wait(1);
+	game.Save("patients.png");
+
+	const double health = Data::GetWorkerDataByID(ill[0])->healthValue;
+	EXPECT_GT(health, 5);
+	game.Restart();
+	EXPECT_GE(Data::GetWorkerDataByID(ill[0])->healthValue, health) << "he goes on getting well";
+	Data::GetWorkerDataByID(ill[0])->healthValue = 1000;
+	EXPECT_TRUE(game.WaitFor([&] { return !Contains(Chapter().illList, ill[0]); }, 20));
+	EXPECT_TRUE(WaitForState(ill[2], WorkerState::illInCure)) << "and leaves his bed to the next";
+}
+
+TEST_F(TroublesPlay, PeopleStrikeOnTheSquareUntilTheyAreHeardOrTired)
+{
+	GoTo(3);
+	game.Wait(3);
+	Chapter().SubSatisfaction(100);
+	ASSERT_TRUE(game.WaitFor("StrikePanel"));
+	game.Wait(1);
+	game.Save("strike.png");
+	UIMgr::HideUI<StrikePanel>();
+	CapterCameraSet::Instance()->SetInitCamera();
+	game.Wait(3);
+	game.Save("square.png");
+	const vector<int> strikers = Strike::Strikers();
+	EXPECT_EQ(int(strikers.size()), Chapter().toolPeople);
+	for(const int id : strikers) EXPECT_EQ(StateOf(id), WorkerState::Strike);
+
+	game.Restart();
+	game.Wait(1);
+	EXPECT_EQ(StateOf(strikers[0]), WorkerState::Strike) << "they are still there";
+	UIMgr::ShowPanel<StrikePanel>();
+	game.Wait(1);
+	game.Tap("options/StrikeOption/button");
+	game.Wait(1);
+	game.Save("talk.png");
+	EXPECT_NE(StateOf(strikers.back()), WorkerState::Strike) << "the last one has been heard";
+	game.Leave(290);
+	EXPECT_TRUE(game.WaitFor([] { return !Chapter().isStrike; }, 20));
+	game.Wait(1);
+	for(const int id : strikers) EXPECT_NE(StateOf(id), WorkerState::Strike);
+	EXPECT_FALSE(UIMgr::GetShowUI<StrikePanel>());
+}
+
+TEST_F(TroublesPlay, TheCloudGoesOnWhereTheGameWasClosed)
+{
+	GoTo(3);
+	Chapter().poisonOpenTime = 2;
+	ASSERT_TRUE(game.WaitFor([] { return Chapter().poisonCloud; }));
+	game.Wait(10);
+	game.Save("cloud.png");
+	EXPECT_GE(MapManager::Instance()->hazeValue, AppConst::DangerousHealthHaze);
+	const double left = Chapter().poisonOpenTime;
+	game.Restart();
+	EXPECT_TRUE(Chapter().poisonCloud);
+	EXPECT_NEAR(Chapter().poisonOpenTime, left, 1);
+	Chapter().poisonOpenTime = 1;
+	EXPECT_TRUE(game.WaitFor([] { return !Chapter().poisonCloud; }));
+	EXPECT_GT(Chapter().poisonOpenTime, 300) << "and stays away for some time";
+}
+
+TEST_F(TroublesPlay, WhoStarvesIsReplacedBeforeLong)
+{
+	GoTo(2);
+	const int people = Chapter().toolPeople, lost = People().m_workerDic.begin()->first;
+	WorkerSaveBase& record = *Data::GetWorkerDataByID(lost);
+	record.hungryValue = 0;
+	record.hungryCD = 719;
+	EXPECT_TRUE(game.WaitFor([&] { return Data::GetWorkerDataByID(lost) == nullptr; }, 10));
+	EXPECT_EQ(Chapter().deathNum, 1);
+	EXPECT_EQ(Chapter().toolPeople, people - 1);
+	EXPECT_TRUE(game.WaitFor([&] { return Chapter().toolPeople == people; }, 60));
+}
