@@ -33,9 +33,13 @@ void Game::Start()
 {
 	options.now = now;
 	log.clear();
+	errors.clear();
 	running = std::make_unique<host::Host>(options);
 	host::ShowLog(false);
-	listening = host::Logged().Listen([this](host::Level, const string& line) { log.push_back(line); });
+	listening = host::Logged().Listen([this](host::Level level, const string& line) {
+		log.push_back(line);
+		if(level != host::Level::Note && level != host::Level::Warning) errors.push_back(line);
+	});
 	host::LoadScene("Loading");
 	const auto inChapter = [] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); };
 	ASSERT_TRUE(WaitFor(inChapter, 5)) << "the game does not start";

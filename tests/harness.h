@@ -41,6 +41,7 @@ public:
 	// What the game has written to its log since the last start.
 	const std::vector<std::string>& Log() const { return log; }
 	bool Logged(const std::string& part) const;
+	const std::vector<std::string>& Errors() const { return errors; }
 
 	host::Host* operator->() { return running.get(); }
 	std::string folder; // of the player's files
@@ -49,6 +50,6 @@ private:
 	host::Options options;
 	std::unique_ptr<host::Host> running;
 	host::Subscription listening;
-	std::vector<std::string> log;
+	std::vector<std::string> log, errors;
 	int64_t now; // in ticks, at the next start
 };

@@ -1,0 +1,30 @@
+#pragma once
+// What somebody sees who holds the phone. Nothing here asks the game: only what shows and can be touched.
+#include "host/host.h"
+#include "host/object.h"
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace player {
+
+struct Thing
+{
+	std::string name; // of the element, with its panel: "BuildUpPanel/btnAdd"
+	std::string words; // on it
+	host::vec2 at{0}; // where a thumb would press
+	bool isInviting = false; // in the colours of what leads on
+};
+
+// The panel in front, by its name; empty while none covers the map.
+std::string FrontPanel();
+// All buttons that a thumb reaches now, those of the front panel only.
+std::vector<Thing> Buttons();
+// Where the tutorial's hand points.
+std::optional<Thing> Finger();
+// Places of the map that can be touched and lie free on the screen.
+std::vector<Thing> Places();
+std::string WordsOn(const host::Object& element); // all texts that show on it
+std::string WordsOf(std::string_view path); // of something that shows, empty when it does not
+
+}
