@@ -57,9 +57,10 @@ bool LocalJsonDataLoader::Load(int id, const Texts& texts)
 	}
 	ParseAll(readings);
 	for(const Reading& reading : readings)
-		if(!reading.change) fail(reading.name, reading.error);
-	if(whole)
-		for(const Reading& reading : readings) reading.change();
+		if(reading.change)
+			reading.change();
+		else
+			fail(reading.name, reading.error);
 	return whole;
 }
 

@@ -13,7 +13,8 @@ public:
 
 	// The text of a table by its name ("Task_3"), none when it does not exist.
 	using Texts = std::function<std::optional<std::string>(const std::string& name)>;
-	// A table without a text for this id keeps its rows. A text at fault is logged, and no table changes.
+	// A table without a text for this id keeps its rows. So does one whose text is at fault, which is logged; then the
+	// answer is false.
 	static bool Load(int id, const Texts& texts);
 };
 

@@ -31,7 +31,7 @@ struct TablesTest : testing::Test
 
 }
 
-TEST_F(TablesTest, MissingTextsKeepTheLastRowsAndFaultsChangeNothing)
+TEST_F(TablesTest, MissingAndBrokenTextsKeepTheLastRowsAndNoOther)
 {
 	texts["Task_3"] = R"([{"TaskID":3001,"Unknown":[1]},{"TaskID":3002,"CollectItemID":7}])";
 	texts["Item"] = R"([{"ID":7,"Icon":"icon_7"}])";
@@ -41,16 +41,14 @@ TEST_F(TablesTest, MissingTextsKeepTheLastRowsAndFaultsChangeNothing)
 	EXPECT_EQ(Task_Manage::GetDataByID(3002), &Task_Manage::DataArray()[1]);
 	EXPECT_EQ(Task_Manage::GetDataByID(0), nullptr);
 
-	const std::pair<const char*, const char*> faults[]{{"ExchangeStore_3", R"([{"ID":1},{"ID":1}])"},
-	    {"RadarCarSkin", R"([{"RadarSkinId":1.5}])"}, {"EncounterGiftReward", "{"}};
-	for(const auto& [name, text] : faults)
+	int item = 7;
+	for(const char* fault : {R"([{"TaskID":1},{"TaskID":1}])", R"([{"TaskID":1.5}])", "{"})
 	{
-		const auto before = texts;
-		texts[name] = text;
-		texts["Item"] = "[]";
-		EXPECT_FALSE(Load(3)) << name;
-		EXPECT_TRUE(Item_Manage::GetDataByID(7)) << "the old tables stay whole";
-		texts = before;
+		texts["Task_3"] = fault;
+		texts["Item"] = "[{\"ID\":" + std::to_string(++item) + "}]";
+		EXPECT_FALSE(Load(3)) << fault;
+		EXPECT_TRUE(Task_Manage::GetDataByID(3002)) << fault;
+		EXPECT_TRUE(Item_Manage::GetDataByID(item)) << "whole tables are there, whatever is wrong with others";
 	}
 }
 

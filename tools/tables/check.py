@@ -1,5 +1,8 @@
 #!/usr/bin/env python3
-"""Checks the built tables: check.py BUILT, where BUILT is the folder that build.py wrote.
+"""Checks the built tables: check.py BUILT [--build], where BUILT is the folder that build.py wrote.
+
+With --build it leaves out what may be unfinished while somebody writes: other languages, and pictures. The build stops
+at everything else, so that the game never meets it.
 
 What holds for every table stands here. Rules of one area stand in the modules check_AREA.py: their function `faults`
 takes all tables by name and yields a line for each fault, with its table, row and rule.
@@ -13,6 +16,7 @@ import sheet
 
 EMPTY_ALLOWED = {"WarOrder", "ActiveGameOpen2", "ActiveGameOpen3", "GodGunsMonsterMonsterBuff", "SlotLogisticsBase",
 	"ActivityDiamond", "ActivityMedal"}
+UNFINISHED = {"check_texts", "check_assets"}
 WHOLE = {"int": 2**31, "long": 2**63}
 
 
@@ -121,6 +125,8 @@ def main():
 	tables = built(sys.argv[1])
 	found = list(general(tables))
 	for path in sorted(pathlib.Path(__file__).parent.glob("check_*.py")):
+		if "--build" in sys.argv and path.stem in UNFINISHED:
+			continue
 		found += importlib.import_module(path.stem).faults(tables)
 	print("\n".join(found) or "tables: no faults")
 	sys.exit(bool(found))
