@@ -1,5 +1,7 @@
 #include "engine/game_manager.h"
+#include "engine/last_words.h"
 #include "host/datetime.h"
+#include "host/folder_lock.h"
 #include "host/host.h"
 #include "host/log.h"
 #include "host/scene.h"
@@ -81,6 +83,8 @@ int main(int count, char** words)
 		host::ShowLog(false);
 		log = host::Logged().Listen(WriteLog);
 	}
+	const host::FolderLock lock(host::Files::DataFolder());
+	if(lock.IsTaken()) return EndWith(TessaryEngine::LastWords::RunsAlready), 1;
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
 	host::LoadScene("Loading");
 	if(!isPlayed) return host.Run();

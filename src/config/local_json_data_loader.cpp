@@ -42,31 +42,31 @@ void ParseAll(vector<Reading>& readings)
 bool LocalJsonDataLoader::Load(int id, const Texts& texts)
 {
 	vector<Reading> readings;
-	bool whole = true;
-	const auto fail = [&](const string& name, const string& error) {
+	bool campIsWhole = true;
+	const auto fail = [&](const TableText& table, const string& name, const string& error) {
 		host::Log(host::Level::Error, "table " + name + ": " + error);
-		whole = false;
+		campIsWhole &= !table.camp;
 	};
 	for(const TableText& table : TablesInLoadOrder())
 	{
 		string name = table.perId ? table.name + ("_" + std::to_string(id)) : table.name;
 		if(std::optional<string> text = texts(name))
 			readings.push_back({&table, std::move(name), std::move(*text)});
-		else if(!table.perId)
-			fail(name, "no text");
+		else if(!table.perId || table.camp)
+			fail(table, name, "no text");
 	}
 	ParseAll(readings);
 	for(const Reading& reading : readings)
 		if(reading.change)
 			reading.change();
 		else
-			fail(reading.name, reading.error);
-	return whole;
+			fail(*reading.table, reading.name, reading.error);
+	return campIsWhole;
 }
 
-void LocalJsonDataLoader::LoadInAssetBundle(int chapter)
+bool LocalJsonDataLoader::LoadInAssetBundle(int chapter)
 {
-	Load(chapter, [](const string& name) -> std::optional<string> {
+	return Load(chapter, [](const string& name) -> std::optional<string> {
 		if(!host::HasBundle(name)) return {};
 		AssetManager& assets = AssetManager::Instance();
 		const host::Asset<string> text = assets.LoadAsset<string>(name, name);
@@ -75,22 +75,22 @@ void LocalJsonDataLoader::LoadInAssetBundle(int chapter)
 	});
 }
 
-void LocalJsonDataLoader::LoadInEditor(int chapter)
+bool LocalJsonDataLoader::LoadInEditor(int chapter)
 {
 	const string folder = GamePath::Authoring(GamePath::jsonGameDatasRootDir);
-	Load(chapter, [&](const string& name) { return host::Files::Read(folder + name + ".txt"); });
+	return Load(chapter, [&](const string& name) { return host::Files::Read(folder + name + ".txt"); });
 }
 
-void LocalJsonDataLoader::LoadTables(int chapter)
+bool LocalJsonDataLoader::LoadTables(int chapter)
 {
 	const GameManager* const manager = GameManager::Instance();
-	if(manager && manager->LoadMode == AssetLoadMode::EditorMode)
-		LocalJsonDataLoader().LoadInEditor(chapter);
-	else
-		LocalJsonDataLoader().LoadInAssetBundle(chapter);
+	const bool isAuthoring = manager && manager->LoadMode == AssetLoadMode::EditorMode;
+	if(!(isAuthoring ? LocalJsonDataLoader().LoadInEditor(chapter) : LocalJsonDataLoader().LoadInAssetBundle(chapter)))
+		return false;
 	JsonManager::Rebuild(chapter);
 	for(const GameArea& area : Areas())
 		if(area.tablesLoaded) area.tablesLoaded();
+	return true;
 }
 
 }

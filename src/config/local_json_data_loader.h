@@ -7,14 +7,15 @@ namespace TessaryGame {
 class LocalJsonDataLoader
 {
 public:
-	static void LoadTables(int chapter); // in the game's load mode, then everything that is derived from them
-	void LoadInAssetBundle(int chapter);
-	void LoadInEditor(int chapter); // from text files in the folders that authors work in
+	// In the game's load mode, then everything that is derived from them. False when a table is missing that every camp
+	// stands on: whoever opened a camp then would spoil its saves.
+	static bool LoadTables(int chapter);
+	bool LoadInAssetBundle(int chapter);
+	bool LoadInEditor(int chapter); // from text files in the folders that authors work in
 
 	// The text of a table by its name ("Task_3"), none when it does not exist.
 	using Texts = std::function<std::optional<std::string>(const std::string& name)>;
-	// A table without a text for this id keeps its rows. So does one whose text is at fault, which is logged; then the
-	// answer is false.
+	// A table without a text for this id keeps its rows, and so does one whose text is at fault, which is logged.
 	static bool Load(int id, const Texts& texts);
 };
 

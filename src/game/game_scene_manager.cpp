@@ -4,6 +4,7 @@
 #include "engine/area.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
+#include "engine/last_words.h"
 #include "engine/screen_to_world_manager.h"
 #include "engine/ui_mgr.h"
 #include "host/fields.h"
@@ -107,7 +108,7 @@ void GameSceneManager::PrepareChapter(int chapterID)
 		if(SceneDataManager* const scene = SceneDataManager::Instance())
 			scene->curActiveSceneID = isActivity ? chapterID : 0;
 		if(!isActivity) PlayerDataManager::g_playerData().curChapterID = chapterID;
-		LocalJsonDataLoader::LoadTables(chapterID);
+		if(!LocalJsonDataLoader::LoadTables(chapterID)) return EndWith(LastWords::FilesAreDamaged);
 	}
 	PlayerDataManager::chapterSaveData().LateInit();
 	StartClock(chapterID);

@@ -78,7 +78,7 @@ const Options& Host::GetOptions() const { return loop->options; }
 void Host::Frame()
 {
 	Enter();
-	if(!loop->focus) return;
+	if(!loop->focus || !loop->open) return;
 	Tree& tree = Module<Tree>();
 	Frames& frames = Module<Frames>();
 	++frames.number;

@@ -1,6 +1,7 @@
 #include "host/window.h"
 #include "host/host.h"
 #include "host/log.h"
+#include "host/notice.h"
 #include "host/steps.h"
 #include "host/window_events.h"
 #include <SDL.h>
@@ -155,6 +156,15 @@ bool SaveDrawing(const string& path)
 	glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 	for(size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
 	return WritePicture(path, size, pixels);
+}
+
+void ShowNotice(const string& text)
+{
+	Log(Level::Error, text);
+	const Window& state = Module<Window>();
+	if(state.visible)
+		SDL_ShowSimpleMessageBox(
+		    SDL_MESSAGEBOX_INFORMATION, Host::Current().GetOptions().title.c_str(), text.c_str(), state.window);
 }
 
 void AskForText(bool asked)

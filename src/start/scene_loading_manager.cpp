@@ -4,6 +4,7 @@
 #include "engine/auto_mach_canvas_scaler.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
+#include "engine/last_words.h"
 #include "engine/load_bar.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
@@ -68,7 +69,8 @@ void LoadAssetsAndTables()
 {
 	const GameManager* const manager = GameManager::Instance();
 	AssetManager::CreateAssetManager(manager ? manager->LoadMode : AssetLoadMode::AssetBundleMode);
-	LocalJsonDataLoader::LoadTables(PlayerDataManager::GetCurChapterID());
+	if(!LocalJsonDataLoader::LoadTables(PlayerDataManager::GetCurChapterID()))
+		return EndWith(LastWords::FilesAreDamaged);
 	PlayerDataManager::chapterSaveData().LateInit();
 	PlayerDataManager::timeData().OpenChapterGameSystemTime(PlayerDataManager::GetCurChapterID());
 	Log("资源加载器初始化");

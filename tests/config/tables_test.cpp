@@ -18,7 +18,10 @@ struct TablesTest : testing::Test
 	void SetUp() override
 	{
 		for(const TableText& table : TablesInLoadOrder())
-			if(!table.perId) texts[table.name] = "[]";
+			if(!table.perId)
+				texts[table.name] = "[]";
+			else if(table.camp)
+				for(const char* id : {"_1", "_2", "_3", "_4", "_1002"}) texts[table.name + string(id)] = "[]";
 	}
 	bool Load(int id)
 	{
@@ -46,7 +49,7 @@ TEST_F(TablesTest, MissingAndBrokenTextsKeepTheLastRowsAndNoOther)
 	{
 		texts["Task_3"] = fault;
 		texts["Item"] = "[{\"ID\":" + std::to_string(++item) + "}]";
-		EXPECT_FALSE(Load(3)) << fault;
+		EXPECT_TRUE(Load(3)) << "a camp can do without its tasks";
 		EXPECT_TRUE(Task_Manage::GetDataByID(3002)) << fault;
 		EXPECT_TRUE(Item_Manage::GetDataByID(item)) << "whole tables are there, whatever is wrong with others";
 	}
@@ -57,7 +60,8 @@ TEST_F(TablesTest, CostsAreWidenedOnceInSinglePrecision)
 	texts["BuildLevelChapter_1"] = R"([{"ID":1001,"ResourcesNum":[1.5,2],"ResourcesZeroNum":[12,3]}])";
 	texts["BuildWorkUpgradeChapter_1"] = R"([{"ID":1001,"WorkUpgradeResourcesNum":3,"WorkUpgradeZoreNum":2}])";
 	ASSERT_TRUE(Load(1));
-	ASSERT_TRUE(Load(2)) << "rows that stay are not widened again";
+	texts["BuildLevelChapter_2"] = texts["BuildWorkUpgradeChapter_2"] = "[";
+	EXPECT_FALSE(Load(2)) << "no camp stands without these, and rows that stay are not widened again";
 	JsonManager::Rebuild(2);
 	EXPECT_EQ(BuildLevelChapter_Manage::GetDataByID(1001)->ResourcesNum, (vector<double>{1.5 * 999999995904., 2000}));
 	EXPECT_EQ(JsonManager::Get().buildWorkUpResourceDic.at(1001), 300);

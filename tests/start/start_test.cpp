@@ -8,6 +8,7 @@
 #include "game/game_scene_manager.h"
 #include "host/device.h"
 #include "host/json.h"
+#include "host/log.h"
 #include "host/scene.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
@@ -84,6 +85,39 @@ TEST(StartTest, NobodyEntersBeforeTheNoticeIsAcceptedNorTwice)
 	game.Wait(.1f);
 	EXPECT_TRUE(IsInChapter(1));
 	EXPECT_EQ(Steps(game).size(), 10u) << "a reload repeats no step";
+}
+
+// A camp that was opened without its buildings' table would be saved without its buildings.
+TEST(StartTest, DamagedFilesEndTheGameBeforeTheyHarmACamp)
+{
+	namespace fs = std::filesystem;
+	const fs::path bundles = testing::TempDir() + "damaged_" + std::to_string(getpid());
+	fs::remove_all(bundles);
+	fs::create_directories(bundles);
+	Options options;
+	options.bundleFolder = bundles;
+	Game game(options);
+	{
+		const Host host;
+		for(const auto& bundle : fs::directory_iterator(Files::AssetFolder() + "AllAssetBundles/Andriod"))
+			fs::create_symlink(bundle.path(), bundles / bundle.path().filename());
+	}
+	game.Start();
+	game.Close();
+	const auto camp = Files::Read(game.folder + "ChapterSaveData.json");
+	fs::remove(bundles / "buildchapter_1");
+
+	options.dataFolder = game.folder;
+	Host host(options);
+	ShowLog(false);
+	int told = 0;
+	const auto listening = Logged().Listen([&](Level, const string& line) { told += line.starts_with("Some of the"); });
+	LoadScene("Loading");
+	host.RunFor(3);
+	host.SetFocus(false);
+	EXPECT_EQ(told, 1);
+	EXPECT_EQ(Files::Read(game.folder + "ChapterSaveData.json"), camp);
+	fs::remove_all(bundles);
 }
 
 // A save has to survive whatever happens to its files, and the log says what was used.
