@@ -8,6 +8,7 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/offline_income.h"
+#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 
@@ -30,6 +31,9 @@ void OffLinePanel::OnInit()
 	privilegeBtn->onPress = [] {
 		if(!HasManagerCard()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
 	};
+	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) {
+		if(object.IsLive()) RefreshPrivilege();
+	}));
 }
 
 void OffLinePanel::OnShow(UIDataBase*)

@@ -15,6 +15,9 @@ enum class OpenType // whether a grant is also shown
 	DataAndView,
 	OnlyView
 };
+// A reward from the two columns of a table's row. What stands there twice is added up.
+OrderedMap<int, double> RewardOf(const vector<int>& ids, const vector<int>& amounts);
+
 namespace GlobeFunction {
 
 constexpr int firstBox = 100001; // ids from here on are boxes, all others items

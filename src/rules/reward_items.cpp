@@ -39,6 +39,13 @@ const BuildChapter_Data* FirstProducer()
 
 }
 
+OrderedMap<int, double> RewardOf(const vector<int>& ids, const vector<int>& amounts)
+{
+	OrderedMap<int, double> reward;
+	for(size_t i = 0; i < std::min(ids.size(), amounts.size()); ++i) reward[ids[i]] += amounts[i];
+	return reward;
+}
+
 // --- What an item stands for ------------------------------------------------------
 
 RewardInfo GlobeFunction::GetItemNum(int itemID, double itemNum)

@@ -10,11 +10,12 @@ class ActivtyBuffGift;
 class AstralAccumulatePanel;
 class DirectGiftPackPanel;
 class MultipleChoicePanel;
-class ShopAdMedalPanel;
-class ShopCityMedalPanel;
-class ShopDiamondMedalPanel;
+struct ShopAdMedalPanel;
+struct ShopCityMedalPanel;
+struct ShopDiamondMedalPanel;
 class ShopPanel;
 class ShopPopHopelPanel;
+class ShopSupplyCratelBoxPanel;
 class ShopPopSummaryPanel;
 
 struct ActivtyBuffGiftViewData : UIDataBase
@@ -44,6 +45,18 @@ struct ShopPanelData : UIDataBase
 
 	explicit ShopPanelData(ShopOpenType type = ShopOpenType::Box) : shopOpenType(type) {}
 	explicit ShopPanelData(bool isDiamond) : ShopPanelData(isDiamond ? ShopOpenType::Diamond : ShopOpenType::Box) {}
+};
+struct ShopPopBoxData : UIDataBase
+{
+	int id;
+
+	explicit ShopPopBoxData(int id) : id(id) {}
+};
+struct ShopSupplyCratelBoxData : UIDataBase
+{
+	int id;
+
+	explicit ShopSupplyCratelBoxData(int id) : id(id) {}
 };
 struct ShopPopMedalData : UIDataBase
 {

@@ -17,6 +17,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/medal_data.h"
+#include "rules/shop/products.h"
 
 #ifndef TERMS_URL
 #define TERMS_URL "https://lampwagon.example/terms"
@@ -103,13 +104,9 @@ void HomeMedal::UpdateData()
 
 void HomeMedal::TakeDailyDiamonds()
 {
-	const Medal_Data* const card = Medal_Manage::GetDataByID(ID);
-	if(!card) return Log(Level::Error, "no privilege card " + std::to_string(ID));
-	PlayerDataManager::shopMedalData().SetGiveDiamondMedal();
-	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
-		panel->ShowReward(vector<RewardInfo>{{1001, double(card->MedalDiamondDaily)}}, true);
-	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card->ID);
-	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, 10, 0);
+	const double glints = ::TessaryGame::TakeDailyDiamonds();
+	RewardPanel* const panel = glints > 0 ? UIMgr::OpenUIAndReturnThis<RewardPanel>() : nullptr;
+	if(panel) panel->ShowReward(vector<RewardInfo>{{1001, glints}}, true);
 }
 
 void HomeMedal::Act()

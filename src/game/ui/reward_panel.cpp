@@ -159,8 +159,8 @@ void BoxRewardView::ShowReward(int boxId)
 	}
 	for(const auto& [quality, count] : box.mHeroRewardDic)
 		AddCell(assets.LoadTexture("shop", "img_quality_" + std::to_string(quality)), std::to_string(count));
-	for(const auto& [diary, count] : box.mShowDiaryDic)
-		AddCell(assets.LoadTexture("bicon", "b_diary_" + std::to_string(diary)), std::to_string(count));
+	for(const auto& [stars, count] : box.mShowDiaryDic)
+		AddCell(assets.LoadTexture("shop", "img_scrap_" + std::to_string(std::max(stars, 0))), std::to_string(count));
 }
 
 void BoxRewardView::Preview(const Object& beside, int boxId)

@@ -46,7 +46,6 @@ void GiveHero(int hero, int count)
 
 OpenedBox OpenBox(int id, int num)
 {
-	constexpr auto openPintuBox = ChapterTaskType(21);
 	ShopBoxAnalysis drawn;
 	drawn.OnInit(id, num);
 	if(!drawn.boxData) return {};
@@ -61,7 +60,7 @@ OpenedBox OpenBox(int id, int num)
 	if(box.boxType == DiaryBox)
 	{
 		box.starRating = GetStarRating(id);
-		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(openPintuBox, id);
+		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openPintuBox, id);
 	}
 	return box;
 }

@@ -16,9 +16,9 @@ namespace TessaryGame {
 
 namespace {
 
-Picture FromSheet(const char* sheet, const string& name, int number)
+Picture FromShop(const string& name, int number)
 {
-	return AssetManager::Instance().LoadTexture(sheet, name + std::to_string(number));
+	return AssetManager::Instance().LoadTexture("shop", name + std::to_string(number));
 }
 
 string Times(int count) { return "x" + std::to_string(count); }
@@ -75,14 +75,11 @@ void ShopItemCell::OnInitPromise(int item, double amount)
 	Show(BigItemIcon(item), GlobeFunction::NumberExtension(amount, 2) + unit);
 }
 
-void ShopItemCell::OnInitQuality(int quality, int count)
-{
-	Show(FromSheet("shop", "img_quality_", quality), Times(count));
-}
+void ShopItemCell::OnInitQuality(int quality, int count) { Show(FromShop("img_quality_", quality), Times(count)); }
 
 void ShopItemCell::OnInitDiaryCell(int stars, int count)
 {
-	Show(FromSheet("bicon", "b_diary_", std::max(stars, 0)), Times(count));
+	Show(FromShop("img_scrap_", std::max(stars, 0)), Times(count));
 }
 
 void ShopItemCell::OnInitQualityCard(int heroID, int count)

@@ -55,6 +55,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 void ShopPopSummaryPanel::OnHide()
 {
 	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
+	GlobeFunction::Events().AddDiamondEvent.Raise(); // stocks on screen count what was found
 	const auto* const data = Data<ShopPopSummaryData>();
 	if(!data) return;
 	vector<int> heroes;

@@ -1,0 +1,59 @@
+#include "rules/shop/box_shop.h"
+#include "config/shop_tables.h"
+#include "pending/events.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+#include "rules/shop/shop_data.h"
+#include "rules/tasks/task_row.h"
+
+namespace TessaryGame {
+
+namespace {
+
+constexpr int DiaryBox = 5; // BoxType
+
+void Pay(const Box_Data& box)
+{
+	constexpr int glints = 1001;
+	enum
+	{
+		ForPedlar = 3,
+		ForCaptain
+	};
+	PlayerDataManager::AddItemNum(glints, -box.BoxDiamond);
+	if(box.ID == 100002) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForPedlar);
+	if(box.ID == 100003) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForCaptain);
+}
+
+}
+
+BoxTimers* TimersOf(const Box_Data& box)
+{
+	ShopData& shop = PlayerDataManager::shopData();
+	if(box.BoxDiamond > 0) return nullptr;
+	return box.BoxType == DiaryBox ? static_cast<BoxTimers*>(&shop.diarySaveData) : &shop.openSaveBox;
+}
+
+OpenedBox OpenShopBox(const Box_Data& box, BoxOpening by)
+{
+	switch(by)
+	{
+	case BoxOpening::Free: TimersOf(box)->SetFreeData(box.BoxAdCd); break;
+	case BoxOpening::Film: TimersOf(box)->SetWatchData(box.BoxAdCd); break;
+	case BoxOpening::Glints: Pay(box); break;
+	}
+	OpenedBox opened = OpenBox(box.ID);
+	if(box.BoxType == DiaryBox)
+	{
+		GlobeFunction::Events().PurchasedDiaryPackEvent.Raise(box.ID);
+		return opened;
+	}
+	if(by != BoxOpening::Glints) PlayerDataManager::shopData().openSaveBox.NextOfTurn();
+	GlobeFunction::Events().OpenShopBoxEvent.Raise(box.ID);
+	PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openBox, box.ID);
+	NoskLogManager::Instance().OpenBox(box.ID, int(by));
+	return opened;
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+struct Diamond_Data;
+struct Medal_Data;
+struct SupplyCrate_Data;
+
+// What the shop sells. Each purchase is marked here and answers what the buyer gets, who then shows it.
+
+double DiamondBonus(const Diamond_Data& pack); // of the next purchase; the first one is the best
+double BuyDiamonds(const Diamond_Data& pack); // glints, with that bonus
+
+// Starts a privilege card over for its first or second length. Some glints may come with it.
+double BuyCard(const Medal_Data& card, int length = 0);
+double TakeDailyDiamonds(); // of the month card, 0: they were taken today
+
+OrderedMap<int, double> CrateYield(const SupplyCrate_Data& crate); // what the camp makes in that time
+bool PayCrate(const SupplyCrate_Data& crate); // with one in stock, else with glints; false when there are too few
+
+}

@@ -1,0 +1,157 @@
+#include "shop/store/shop_cells.h"
+#include "config/gift_tables.h"
+#include "config/item_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+#include "rules/shop/medal_data.h"
+#include "rules/shop/products.h"
+#include "rules/shop/shop_data.h"
+#include "shop/boxes/reward_cells.h"
+
+namespace TessaryGame {
+
+// --- Cards ------------------------------------------------------------------------
+
+HOST_COMPONENT(ShopMedalBox, itemIcon, nameText, priceMsText, btnBotton, redIcon)
+
+void ShopMedalBox::Created()
+{
+	btnBotton->onPress = [this] { Open(); };
+	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int id) {
+		if(medalData && medalData->ID == id) Refresh();
+	}));
+}
+
+void ShopMedalBox::OnInit(const Medal_Data& card)
+{
+	medalData = &card;
+	itemIcon->picture =
+	    AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + std::to_string(card.MedalType));
+	nameText->Set(LanguageManager::GetTranstion(card.MedalName));
+	priceMsText->Set(LanguageManager::GetTranstion(card.MedalDes));
+	Refresh();
+}
+
+void ShopMedalBox::Refresh()
+{
+	ShopMedalData& cards = PlayerDataManager::shopMedalData();
+	const int id = medalData->ID;
+	redIcon->Show(id == ShopMedalData::Month && cards.isBuyMedal(id) && !cards.isGiveDiamondMedal());
+}
+
+void ShopMedalBox::Open()
+{
+	const ShopPopMedalData data(medalData->ID);
+	switch(data.medalId)
+	{
+	case ShopMedalData::Month: return UIMgr::ShowPanel<ShopDiamondMedalPanel>(data);
+	case ShopMedalData::NoAds: return UIMgr::ShowPanel<ShopAdMedalPanel>(data);
+	case ShopMedalData::CampManager: return UIMgr::ShowPanel<ShopCityMedalPanel>(data);
+	}
+}
+
+// --- Crates -----------------------------------------------------------------------
+
+HOST_COMPONENT(ShopSupplyCrateBoxCell, countMs, timeMs, addMs, priceMs, owned, priced, redPoint, btnBuy)
+
+void ShopSupplyCrateBoxCell::Created()
+{
+	btnBuy->onPress = [this] {
+		UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(mSupplyCrateData->ID));
+	};
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double) {
+		if(mSupplyCrateData && item == mSupplyCrateData->ItemId) Refresh();
+	}));
+}
+
+void ShopSupplyCrateBoxCell::OnInit(const SupplyCrate_Data& crate)
+{
+	mSupplyCrateData = &crate;
+	const Item_Data* const item = Item_Manage::GetDataByID(crate.ItemId);
+	if(!item) return;
+	countMs->Set(LanguageManager::GetTranstion(item->Name));
+	timeMs->Set(LanguageManager::GetTranstion(45, 5, crate.SupplyTime));
+	priceMs->Set("x" + std::to_string(item->Diamond));
+	Refresh();
+}
+
+void ShopSupplyCrateBoxCell::Refresh()
+{
+	const int count = int(PlayerDataManager::GetItemNum(mSupplyCrateData->ItemId));
+	addMs->Set("x" + std::to_string(count));
+	for(const Ref<Object>& part : {Ref<Object>(&addMs->object), owned, redPoint}) part->Show(count > 0);
+	priced->Show(count == 0);
+}
+
+// --- Limited gifts ----------------------------------------------------------------
+
+HOST_COMPONENT(ShopDiamondGift, titleText, goldText, purchaseText, shopItemGB, btnTouch)
+
+void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action bought)
+{
+	titleText->Set(LanguageManager::GetTranstion(gift.GiftName));
+	goldText->Set("$" + Shortest(gift.GiftPrice));
+	purchaseText->Set(LanguageManager::GetTranstion(43, 2, gift.QuotaNum));
+	FillRows(*shopItemGB, int(gift.GiftReward.size()), [&](Object& cell, int i) {
+		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
+	});
+	btnTouch->onPress = [&gift, bought] {
+		PlayerDataManager::shopData().SetBuyGift(gift.ID);
+		GlobeFunction::OpenReward(RewardOf(gift.GiftReward, gift.GiftRewardNum), OpenType::DataAndView);
+		if(bought) bought();
+	};
+}
+
+// --- Glints -----------------------------------------------------------------------
+
+HOST_COMPONENT(ShopDiamondCell, countMs, promoMs, diamondIcon, btnBuy)
+
+void ShopDiamondCell::OnInit(const Diamond_Data& pack)
+{
+	mDiamondData = &pack;
+	countMs->Set("x" + std::to_string(pack.DiamondNum));
+	diamondIcon->picture = AssetManager::Instance().LoadTexture("shop", pack.DiamondIcon);
+	btnBuy->onPress = [this] { Buy(); };
+	RunAciton();
+}
+
+void ShopDiamondCell::Buy()
+{
+	const double glints = BuyDiamonds(*mDiamondData);
+	RunAciton();
+	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+		panel->ShowReward(RewardInfo{1001, glints}, true);
+	NoskLogManager::Instance().LogGems(int64_t(glints), 6, 0);
+}
+
+// The first purchase is the best one: until then the bonus takes turns with the words that say so.
+void ShopDiamondCell::RunAciton()
+{
+	const string bonus = LanguageManager::GetTranstion(46, 3, DiamondBonus(*mDiamondData));
+	const bool isFirst = !PlayerDataManager::shopData().isBuyDiamond(mDiamondData->ID);
+	const auto hopTo = [this](const string& words) {
+		sequence.Wait(2).Then(To(promoMs->object, property::Position, vec3(0, 50, 0), 0.1f)).Call([this, words] {
+			promoMs->object.SetPosition(vec3(0));
+			promoMs->Set(words);
+		});
+	};
+	sequence.Kill();
+	promoMs->object.SetPosition(vec3(0));
+	promoMs->Set(bonus);
+	sequence = Sequence(*this);
+	if(isFirst) hopTo(LanguageManager::GetTranstion(46, 2));
+	hopTo(bonus);
+	sequence.Repeat(Forever);
+}
+
+}

@@ -1,0 +1,114 @@
+#include "shop/store/shop_panel.h"
+#include "config/item_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/products.h"
+#include "shop/boxes/reward_cells.h"
+#include "shop/store/shop_tabs.h"
+
+namespace TessaryGame {
+
+// --- The shop ---------------------------------------------------------------------
+
+HOST_COMPONENT_OF(ShopPanel, UIBase, btnBack, tipBtn, scroll, supplyBoxTab, diaryTab, medalTab, supplyCrateTab,
+    limitedGiftTab, diamondGirdTab)
+
+void ShopPanel::OnInit()
+{
+	btnBack->onPress = [] { UIMgr::HideUI<ShopPanel>(); };
+	tipBtn->onPress = [] { UIMgr::ShowPanel<ShopQuestionPanel>(); };
+}
+
+void ShopPanel::OnShow(UIDataBase*)
+{
+	for(const auto& tab : {supplyBoxTab, diaryTab, medalTab, supplyCrateTab, limitedGiftTab, diamondGirdTab})
+		tab->OnInit();
+	const auto* const data = Data<ShopPanelData>();
+	switch(data ? data->shopOpenType : ShopOpenType::Box)
+	{
+	case ShopOpenType::Box: return scroll->SetAt({0, 1});
+	case ShopOpenType::Diary: return MoveAni(*diaryTab);
+	case ShopOpenType::Medal: return MoveAni(*medalTab);
+	case ShopOpenType::Supply: return MoveAni(*supplyCrateTab);
+	case ShopOpenType::Diamond: return MoveAni(*diamondGirdTab);
+	case ShopOpenType::Resource: return;
+	}
+}
+
+// Slides from the top down to a shelf, or as far as the shop goes.
+void ShopPanel::MoveAni(const Component& tab)
+{
+	const auto top = [](const Object& element) {
+		return element.GetRect()->LowCorner().y + element.GetRect()->Size().y;
+	};
+	const Object& content = *scroll->content;
+	const auto height = [&](const Object& shelf) { return top(shelf) + shelf.Position().y; };
+	const float above = height(*content.Child(0)) - height(tab.object);
+	const float hidden = content.GetRect()->Size().y - scroll->object.GetRect()->Size().y;
+	const float way = hidden > 0 ? std::clamp(above / hidden, 0.f, 1.f) : 0;
+	scroll->SetAt({0, 1});
+	To(scroll->object, property::Scroll, vec2(0, 1 - way), 0.5f);
+}
+
+void ShopPanel::OnHide()
+{
+	for(const char* const pictures : {"shop", "bicon"})
+		if(AssetManager::Instance().GetRefenceCount(pictures))
+			AssetManager::Instance().UnloadAsset(pictures, false, true);
+}
+
+HOST_COMPONENT_OF(ShopQuestionPanel, UIBase, bgBtn)
+
+void ShopQuestionPanel::OnInit()
+{
+	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<ShopQuestionPanel>(); };
+}
+
+// --- Crates -----------------------------------------------------------------------
+
+HOST_COMPONENT_OF(ShopSupplyCratelBoxPanel, UIBase, titleName, msText, timeMs, goldMs, rootNode, owned, priced, BtnBuy)
+
+void ShopSupplyCratelBoxPanel::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<ShopSupplyCratelBoxPanel>(); };
+	BtnBuy->onPress = [this] { BtnBuyCallback(); };
+}
+
+void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<ShopSupplyCratelBoxData>();
+	const SupplyCrate_Data* const crate = data ? SupplyCrate_Manage::GetDataByID(data->id) : nullptr;
+	const Item_Data* const item = crate ? Item_Manage::GetDataByID(crate->ItemId) : nullptr;
+	if(!item) return;
+	titleName->Set(LanguageManager::GetTranstion(item->Name));
+	msText->Set(LanguageManager::GetTranstion(item->Describe));
+	timeMs->Set(LanguageManager::GetTranstion(45, 5, crate->SupplyTime));
+	goldMs->Set(std::to_string(item->Diamond));
+	const bool isOwned = PlayerDataManager::GetItemNum(item->ID) > 0;
+	owned->Show(isOwned);
+	priced->Show(!isOwned);
+	mAllBuildProduct = CrateYield(*crate);
+	FillRows(*rootNode, int(mAllBuildProduct.Size()), [this](Object& cell, int index) {
+		const auto& [id, amount] = mAllBuildProduct.At(size_t(index));
+		cell.Get<ShopItemCell>()->OnInit(id, amount);
+	});
+}
+
+void ShopSupplyCratelBoxPanel::BtnBuyCallback()
+{
+	const SupplyCrate_Data* const crate = SupplyCrate_Manage::GetDataByID(Data<ShopSupplyCratelBoxData>()->id);
+	if(!PayCrate(*crate)) return GlobeFunction::DiamondShortage();
+	GlobeFunction::OpenReward(mAllBuildProduct, OpenType::DataAndView);
+	UIMgr::HideUI<ShopSupplyCratelBoxPanel>();
+}
+
+}

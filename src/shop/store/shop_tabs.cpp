@@ -1,0 +1,124 @@
+#include "shop/store/shop_tabs.h"
+#include "config/gift_tables.h"
+#include "config/shop_tables.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
+#include "rules/heroes/diary_data.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
+#include "rules/shop/shop_data.h"
+#include "shop/boxes/shop_boxes.h"
+#include "shop/store/shop_cells.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(ShopTabViewBase, layGb)
+HOST_COMPONENT_OF(ShopSupplyBoxTab, ShopTabViewBase)
+HOST_COMPONENT_OF(ShopDiaryBoxTab, ShopTabViewBase)
+HOST_COMPONENT_OF(ShopMedalTab, ShopTabViewBase)
+HOST_COMPONENT_OF(ShopSupplyCrateTab, ShopTabViewBase)
+HOST_COMPONENT_OF(ShopLimitedGiftTab, ShopTabViewBase)
+HOST_COMPONENT_OF(ShopDiamondGirdTab, ShopTabViewBase)
+
+void ShopTabViewBase::OnInit()
+{
+	object.Show(SetIsShowView());
+	if(object.IsShown()) FillRows(*layGb, Count(), [this](Object& cell, int index) { AddCellNode(cell, index); });
+}
+
+// --- Boxes ------------------------------------------------------------------------
+
+// In chapter 2 they come with the second level of the Lampwagon.
+bool ShopSupplyBoxTab::SetIsShowView() const
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	return chapter >= 3 || (chapter == 2 && BuildRules::GetBuildLvByType(B_Radarcar) > 1);
+}
+
+void ShopSupplyBoxTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopBoxCell>()->OnInit(Box_Manage::DataArray()[size_t(index)]);
+}
+
+namespace {
+
+vector<const Box_Data*> DiaryBoxes()
+{
+	vector<const Box_Data*> boxes;
+	for(const Box_Data& box : Box_Manage::DataArray())
+		if(box.UseType == PlayerDataManager::diaryManageData().nowDiaryID) boxes.push_back(&box);
+	return boxes;
+}
+
+}
+
+// Diaries open with the watchtower.
+bool ShopDiaryBoxTab::SetIsShowView() const
+{
+	const bool isOpen =
+	    PlayerDataManager::GetBuildIDByType(B_guardtower) > 0 || PlayerDataManager::g_playerData().curChapterID > 3;
+	return isOpen && !PlayerDataManager::diaryManageData().isEnd;
+}
+
+int ShopDiaryBoxTab::Count() const { return int(DiaryBoxes().size()); }
+
+void ShopDiaryBoxTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopBoxCell>()->OnInit(*DiaryBoxes()[size_t(index)]);
+}
+
+// --- Cards ------------------------------------------------------------------------
+
+void ShopMedalTab::Shown()
+{
+	Run([]() -> Routine {
+		while(true)
+		{
+			for(const Medal_Data& card : Medal_Manage::DataArray())
+				PlayerDataManager::shopMedalData().CheckNoAdsOut(card.ID);
+			co_await Seconds(1, Clock::Real);
+		}
+	});
+}
+
+int ShopMedalTab::Count() const { return int(Medal_Manage::DataArray().size()); }
+
+void ShopMedalTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopMedalBox>()->OnInit(Medal_Manage::DataArray()[size_t(index)]);
+}
+
+// --- Crates, gifts, glints --------------------------------------------------------
+
+int ShopSupplyCrateTab::Count() const { return int(SupplyCrate_Manage::DataArray().size()); }
+
+void ShopSupplyCrateTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopSupplyCrateBoxCell>()->OnInit(SupplyCrate_Manage::DataArray()[size_t(index)]);
+}
+
+// The first gift is the offer that all others accompany.
+bool ShopLimitedGiftTab::SetIsShowView() const
+{
+	constexpr int giftId = 200001;
+	return !PlayerDataManager::shopData().isBuyGift(giftId);
+}
+
+int ShopLimitedGiftTab::Count() const { return int(LimitedGift_Manage::DataArray().size()); }
+
+void ShopLimitedGiftTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopDiamondGift>()->OnInit(LimitedGift_Manage::DataArray()[size_t(index)], [this] { OnInit(); });
+}
+
+int ShopDiamondGirdTab::Count() const { return int(Diamond_Manage::DataArray().size()); }
+
+void ShopDiamondGirdTab::AddCellNode(Object& cell, int index)
+{
+	cell.Get<ShopDiamondCell>()->OnInit(Diamond_Manage::DataArray()[size_t(index)]);
+}
+
+}

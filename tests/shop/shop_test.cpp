@@ -1,0 +1,130 @@
+// The shop as a player uses it.
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "host/ui.h"
+#include "rules/heroes/diary_data.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/shop_data.h"
+#include "shop/boxes/shop_boxes.h"
+#include "tests/harness.h"
+#include "tests/panel_texts.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+enum
+{
+	Glints = 1001,
+	Badges = 1004
+};
+
+struct Shop : testing::Test
+{
+	Game game;
+
+	void SetUp() override { game.Start(); }
+	static double Count(int item) { return PlayerDataManager::GetItemNum(item); }
+	string Said(const string& path)
+	{
+		const Object* const text = game.Find(path);
+		return text ? text->Find<Text>()->Get() : "";
+	}
+	void CloseBox()
+	{
+		ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel/btnSkip"));
+		game.Tap("ShopPopHopelPanel/btnSkip");
+		ASSERT_TRUE(game.WaitFor("ShopPopSummaryPanel/btnGive"));
+		game.Tap("ShopPopSummaryPanel/btnGive");
+		game.Wait(1);
+	}
+	void OpenFreeBox()
+	{
+		UIMgr::ShowPanel<ShopPopBoxPanel>(ShopPopBoxData(100001));
+		game.Wait(0.6f);
+	}
+};
+
+}
+
+TEST_F(Shop, TheFreeBoxFromThePressToTheCountedItems)
+{
+	const double badges = Count(Badges);
+	OpenFreeBox();
+	game.Tap("ShopPopBoxPanel/btnTouch");
+	EXPECT_EQ(Count(Badges), badges + 3);
+	CloseBox();
+	EXPECT_EQ(Count(Badges), badges + 3);
+
+	OpenFreeBox();
+	EXPECT_TRUE(game.Find("ShopPopBoxPanel/film")) << "once more for a film";
+	game.Tap("ShopPopBoxPanel/btnTouch");
+	ASSERT_TRUE(game.WaitFor("fakeAd/finishBtn"));
+	EXPECT_EQ(Count(Badges), badges + 3);
+	game.Tap("fakeAd/finishBtn");
+	game.Wait(0.1f);
+	EXPECT_EQ(Count(Badges), badges + 6) << "after the film";
+	CloseBox();
+
+	OpenFreeBox();
+	EXPECT_TRUE(game.Find("ShopPopBoxPanel/wait"));
+	game.Tap("ShopPopBoxPanel/closeButton");
+	game.Leave(4 * 3600);
+	game.Wait(3);
+	EXPECT_TRUE(PlayerDataManager::shopData().openSaveBox.isFreeOpenbox);
+}
+
+TEST_F(Shop, GlintsBuyBoxesAndCrates)
+{
+	PlayerDataManager::SetItemNum(Glints, 99);
+	UIMgr::ShowPanel<ShopPopBoxSpecialPanel>(ShopPopBoxData(100002));
+	game.Wait(0.6f);
+	game.Tap("ShopPopBoxSpecialPanel/btnTouch");
+	EXPECT_EQ(Count(Glints), 99) << "one is missing";
+	EXPECT_TRUE(UIMgr::GetShowUI<ShopPopBoxSpecialPanel>());
+	PlayerDataManager::SetItemNum(Glints, 100);
+	game.Tap("ShopPopBoxSpecialPanel/btnTouch");
+	EXPECT_EQ(Count(Glints), 0);
+	CloseBox();
+
+	const double courage = Count(1003);
+	PlayerDataManager::AddItemNum(3121, 1);
+	UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(400001));
+	game.Wait(0.6f);
+	game.Tap("ShopSupplyCratelBoxPanel/BtnBuy");
+	EXPECT_GT(Count(1003), courage);
+	EXPECT_EQ(Count(3121), 0);
+}
+
+// Every shelf in every language, on the shortest screen.
+TEST_F(Shop, WordsFitInEveryLanguage)
+{
+	PlayerDataManager::AddItemNum(Glints, 5000);
+	PlayerDataManager::g_playerData().curChapterID = 4;
+	PlayerDataManager::diaryManageData().nowDiaryID = 1001;
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		const auto check = [&](const string& panel, PanelData data) {
+			UIMgr::Show(panel, std::move(data));
+			game.Wait(1);
+			const Object* const shown = game.Find(panel);
+			ASSERT_TRUE(shown) << panel;
+			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << language;
+			game.Save(panel + language + ".png");
+			UIMgr::Hide(panel);
+			game.Wait(0.5f);
+		};
+		check("ShopPanel", ShopPanelData());
+		check("ShopPopBoxPanel", ShopPopBoxData(100001));
+		check("ShopDiaryBoxPanel", ShopPopBoxData(100103));
+		check("ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003));
+		check("ShopQuestionPanel", {});
+		check("ShopDiamondMedalPanel", ShopPopMedalData(300001));
+		check("ShopAdMedalPanel", ShopPopMedalData(300002));
+		check("ShopCityMedalPanel", ShopPopMedalData(300003));
+	}
+}
