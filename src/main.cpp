@@ -5,6 +5,7 @@
 #include "host/host.h"
 #include "host/log.h"
 #include "host/scene.h"
+#include "rules/tutorial.h"
 #include "start/script.h"
 #include <cstdio>
 #include <cstdlib>
@@ -18,6 +19,7 @@ constexpr const char* Usage = R"(lampwagon [words]
   --notch 90          how much of the upper edge a camera covers, of 1920
   --language de       of the device
   --authoring         reads tables and texts as files, so that they need not be packed
+  --no-tutorial       for a player who knows everything already
   --log               goes on writing the log after the start
   --play "MOVES"      plays without a window and ends; the moves are:)";
 
@@ -25,7 +27,7 @@ struct Arguments
 {
 	host::Options options;
 	std::string moves;
-	bool log = false, authoring = false, valid = true;
+	bool log = false, authoring = false, tutorial = true, valid = true;
 };
 
 Arguments Read(int count, char** words)
@@ -46,6 +48,8 @@ Arguments Read(int count, char** words)
 			options.language = next();
 		else if(word == "--play")
 			arguments.moves = next();
+		else if(word == "--no-tutorial")
+			arguments.tutorial = false;
 		else if(word == "--log")
 			arguments.log = true;
 		else if(word == "--authoring")
@@ -86,6 +90,7 @@ int main(int count, char** words)
 	const host::FolderLock lock(host::Files::DataFolder());
 	if(lock.IsTaken()) return EndWith(TessaryEngine::LastWords::RunsAlready), 1;
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
+	TessaryGame::HasGuides() = arguments.tutorial;
 	host::LoadScene("Loading");
 	if(!isPlayed) return host.Run();
 	const bool isThrough = Script(arguments.moves).Run(host);

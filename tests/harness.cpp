@@ -4,6 +4,7 @@
 #include "host/datetime.h"
 #include "host/log.h"
 #include "host/scene.h"
+#include "rules/tutorial.h"
 #include "start/script.h"
 #include <cstdlib>
 #include <filesystem>
@@ -40,6 +41,7 @@ void Game::Start()
 		log.push_back(line);
 		if(level != host::Level::Note && level != host::Level::Warning) errors.push_back(line);
 	});
+	TessaryGame::HasGuides() = hasTutorial;
 	host::LoadScene("Loading");
 	const auto inChapter = [] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); };
 	ASSERT_TRUE(WaitFor(inChapter, 5)) << "the game does not start";

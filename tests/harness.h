@@ -45,6 +45,7 @@ public:
 
 	host::Host* operator->() { return running.get(); }
 	std::string folder; // of the player's files
+	bool hasTutorial = false; // else the player knows everything from the start
 
 private:
 	host::Options options;

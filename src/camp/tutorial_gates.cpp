@@ -7,7 +7,6 @@
 #include "game/panels/home.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
-#include "pending/home.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"

@@ -25,16 +25,27 @@ struct GameArea
 	};
 	vector<Touch> presses, taps; // what a finger on things with this tag does, at once or when it is lifted
 
-	struct RedDot
+	// A button of the home page that leads into this area. It stands in HomePagePanel.xml.
+	struct HomeEntry
+	{
+		string_view button;
+		function<bool()> shows;
+		Action press;
+		function<string()> tells; // below it, in a text of that name: the time that is left, for instance
+	};
+	vector<HomeEntry> home;
+	struct RedDot // shows the button's part "red"
 	{
 		string_view entry; // of the home page, by the name of its button
 		function<bool()> waits;
 	};
 	vector<RedDot> redDots;
 
+	// Controls that the tutorial points at. Those with a name of their own need not be listed: its steps name them by
+	// panel and control.
 	struct FingerTarget
 	{
-		int step; // of the tutorial
+		int step;
 		function<Object*()> control; // none while it does not show
 	};
 	vector<FingerTarget> fingers;

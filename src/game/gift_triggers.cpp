@@ -8,7 +8,6 @@
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
-#include "pending/home.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"

@@ -2,6 +2,7 @@
 #include "camp/people_status.h"
 #include "config/app_const.h"
 #include "config/map_tables.h"
+#include "engine/area.h"
 #include "engine/asset_manager.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
@@ -24,6 +25,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {
@@ -31,8 +33,8 @@ namespace TessaryGame {
 HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
     workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
     populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
-    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, mapRed, shopRed,
-    scienceRed, leftBottom, Bottom, rightBottom, survivorNode, survivorTips, survivorText)
+    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, leftBottom,
+    Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
 
 namespace {
 
@@ -69,6 +71,85 @@ void HomePagePanel::WireButtons()
 		UIMgr::Show("SciencePanel", {});
 	};
 }
+
+// --- Buttons of other areas ---------------------------------------------------------
+
+void HomePagePanel::WireAreas()
+{
+	for(const GameArea& area : Areas())
+		for(const GameArea::HomeEntry& entry : area.home)
+		{
+			Object* const button = object.FindBelow(entry.button);
+			if(!button) Log(Level::Error, "the home page has no " + string(entry.button));
+			if(button && entry.press) button->Get<Button>()->onPress = entry.press;
+		}
+	Every(
+	    0, 1, [this] { ShowAreas(); }, Clock::Real);
+}
+
+void HomePagePanel::ShowAreas()
+{
+	rightUp->Show(PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
+	const auto partOf = [this](string_view button, string_view part) {
+		Object* const found = object.FindBelow(button);
+		return found && !part.empty() ? found->FindBelow(part) : found;
+	};
+	std::unordered_map<Object*, bool> dots; // several areas may have news behind one button
+	for(const GameArea& area : Areas())
+	{
+		for(const GameArea::HomeEntry& entry : area.home)
+		{
+			if(Object* const button = partOf(entry.button, ""); button && entry.shows) button->Show(entry.shows());
+			if(Object* const words = partOf(entry.button, "tells"); words && entry.tells)
+				words->Get<Text>()->Set(entry.tells());
+		}
+		for(const GameArea::RedDot& news : area.redDots)
+			if(Object* const dot = partOf(news.entry, "red")) dots[dot] |= news.waits();
+	}
+	for(const auto& [dot, isShown] : dots) dot->Show(isShown);
+}
+
+// How many tasks can be claimed. When all are, a dot leads to the next chapter until somebody has looked.
+void HomePagePanel::ShowTaskBadge()
+{
+	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	if(!tasks || PlayerDataManager::IsActivity()) return taskTip->Hide();
+	const int complete = tasks->getComTaskNum();
+	const bool canGoOn = PlayerDataManager::GetCurChapterID() < AppConst::MaxChapter && !tasks->redTipIsShow;
+	taskTip->Show(tasks->IsAllTaskCom() ? canGoOn : complete > 0);
+	taskNumText->Set(complete > 0 ? std::to_string(complete) : "");
+}
+
+Object* HomePagePanel::PlaceOf(FunctionOpen_Enum what) const
+{
+	using enum FunctionOpen_Enum;
+	switch(what)
+	{
+	case FO_task: return guideTaskPos.Get();
+	case FO_hero: return guideHeroPos.Get();
+	case FO_heroChallenge: return object.FindBelow("heroTrialBtn");
+	case FO_sevenDay: return object.FindBelow("celebrationBtn");
+	}
+	return nullptr;
+}
+
+void HomePagePanel::ShowNew(FunctionOpen_Enum what)
+{
+	if(what == FunctionOpen_Enum::FO_task)
+	{
+		rightBottom->Show();
+		taskBtn->object.Show();
+	}
+	else if(what == FunctionOpen_Enum::FO_hero)
+	{
+		heroBtn->object.Show();
+		SetHeroBtnState(true);
+	}
+	else
+		ShowAreas();
+}
+
+// --- What shows when ------------------------------------------------------------------
 
 void HomePagePanel::SetHeroBtnState(bool isEnable)
 {
@@ -132,6 +213,7 @@ void HomePagePanel::OnInit()
 	Keep(events.HomeTips.Listen([this](const string& text) { ShowTips(text); }));
 	Keep(events.HomeBottom.Listen([this](bool show) { showAndHideBottom(show); }));
 	taskQuan->Hide();
+	WireAreas();
 }
 
 void HomePagePanel::OnShow(UIDataBase*)
@@ -143,11 +225,13 @@ void HomePagePanel::OnShow(UIDataBase*)
 	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
 	satisfactionObj->Show(Player().maxChapterID > 2);
 	ShowButtons();
+	ShowAreas();
 }
 
 void HomePagePanel::Frame(float dt)
 {
 	UpdateTopNum();
+	ShowTaskBadge();
 	StepTaskRing(dt);
 	constexpr int HeroBox = 100028;
 	const GameManager* const game = GameManager::Instance();

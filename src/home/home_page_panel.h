@@ -13,7 +13,10 @@ class HomePagePanel : public UIBase
 public:
 	void SetHeroBtnState(bool isEnable);
 	void ShowAllButton();
+	void ShowButtons(); // those that the player knows by now
 	void BottomMoveUp();
+	Object* PlaceOf(FunctionOpen_Enum what) const; // where something new flies to; none: it has no place yet
+	void ShowNew(FunctionOpen_Enum what);
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
@@ -29,7 +32,9 @@ private:
 	};
 	vector<Entry> Entries() const;
 	void WireButtons();
-	void ShowButtons();
+	void WireAreas();
+	void ShowAreas(); // what they say about their buttons
+	void ShowTaskBadge();
 	void showAndHideBottom(bool show);
 	void ShowTips(const string& text);
 	Routine PlayTips();
@@ -52,7 +57,8 @@ private:
 	// The ways to panels.
 	Ref<Button> goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn,
 	    heroUnlockTipBtn, shopBtn, scienceBtn;
-	Ref<Object> taskQuan, mapRed, shopRed, scienceRed, leftBottom, Bottom, rightBottom;
+	Ref<Object> taskQuan, taskTip, leftBottom, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
+	Ref<Text> taskNumText;
 	// News that slide in from the side.
 	Ref<Object> survivorNode, survivorTips;
 	Ref<Text> survivorText;

@@ -1,11 +1,11 @@
-// Some land opens with a guide of the tutorial. As long as there are no guides it opens when the moment for one comes;
-// this file goes with the first guide.
+// Some land opens with a guide of the tutorial. Who plays without a tutorial gets it when the moment for the guide
+// comes.
 #include "camp/tutorial_gates.h"
 #include "engine/area.h"
 #include "map/world/cloud_manager.h"
-#include "pending/home.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
 
 namespace TessaryGame {
@@ -24,7 +24,7 @@ void OpenLand()
 	    {GE_Chapter5Mist3, 4}};
 	WasteManager* const waste = WasteManager::Instance();
 	CloudManager* const clouds = CloudManager::Instance();
-	if(hasGuides || !waste || !clouds) return;
+	if(HasGuides() || !waste || !clouds) return;
 	for(const auto& [guide, cloud] : land)
 	{
 		if(!GlobeFunction::IsCanShowNewbie(guide, true)) continue;

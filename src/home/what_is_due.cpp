@@ -7,11 +7,11 @@
 #include "game/panels/shop.h"
 #include "map/world/capter_camera_set.h"
 #include "pending/events.h"
-#include "pending/home.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/shop/gift_packs.h"
+#include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
 #include <deque>
 
@@ -101,7 +101,7 @@ void CollectOffers(const string& scene)
 void ShowWhatIsDue()
 {
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
-	if(hasGuides && camera && camera->ChecksNewbie()) StartDueGuide();
+	if(HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
 	if(GlobeFunction::IsHaveUI()) return;
 	OfferGifts();
 	OpenSevenDays();

@@ -56,6 +56,7 @@ struct EventSceneManager : Singleton<EventSceneManager>
 {
 	int storeBuildID = 0;
 	double carGoTime = 0;
+	vector<Ref<Object>> carList; // trucks on their way
 
 	void OnInit() {}
 	void AddHeroMode(int) {}

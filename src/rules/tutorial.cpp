@@ -9,11 +9,14 @@ struct State
 {
 	int guide = 0;
 	bool stopped = false;
+	bool hasGuides = true;
 };
 
 }
 
 int& ShownGuide() { return host::Module<State>().guide; }
+
+bool& HasGuides() { return host::Module<State>().hasGuides; }
 
 bool& GlobeFunction::isStopChapter() { return host::Module<State>().stopped; }
 

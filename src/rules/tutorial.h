@@ -33,6 +33,10 @@ enum class GuideID_Enum // guides that the state of the camp starts, beside the 
 // The guide that the tutorial shows now; 0: none.
 int& ShownGuide();
 
+// Whether there is a tutorial at all. Without it the player knows everything from the start, as authors and most tests
+// do.
+bool& HasGuides();
+
 namespace GlobeFunction {
 
 // While a chapter's end is played the chapter stands still.

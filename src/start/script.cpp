@@ -1,5 +1,7 @@
 #include "start/script.h"
+#include "engine/find_shown.h"
 #include "engine/ui_mgr.h"
+#include "home/guide/guide_panel.h"
 #include "host/log.h"
 #include "host/rect.h"
 #include "host/ui.h"
@@ -42,8 +44,8 @@ Object* ShownAmong(span<Object* const> objects, string_view name, string_view re
 		if(Object* const found = ShownAmong(object->Children(), name, rest)) return found;
 		if(object->name != name) continue;
 		Object* const target = rest.empty() ? object : object->Child(rest);
-		Object* const found = target ? target : object->FindBelow(rest);
-		if(found && found->IsLive()) return found;
+		if(target && target->IsLive()) return target;
+		if(Object* const found = TessaryEngine::FindShownBelow(*object, rest)) return found;
 	}
 	return nullptr;
 }
@@ -64,6 +66,39 @@ Object* FindShown(string_view path)
 	const size_t slash = path.find('/');
 	const string_view rest = slash == string_view::npos ? "" : path.substr(slash + 1);
 	return ShownAmong(Roots(), path.substr(0, slash), rest);
+}
+
+bool PressAsTold(Host& host)
+{
+	for(const char* const part : {"GuidePanel/clickBtn", "GuidePanel/talkBgButton", "GuidePanel/tipsNode"})
+		if(Object* const wanted = FindShown(part)) return host.Tap(*wanted), true;
+	return false;
+}
+
+// Each step is looked at for a moment, so that its picture shows everything.
+bool Script::FollowGuide(Host& host, float goal, const string& folder)
+{
+	constexpr float look = 1.2f, between = .3f, longest = 900;
+	const int wanted = goal > 1000 ? int(goal) : 0;
+	const auto now = [] {
+		const auto* const guide = TessaryEngine::UIMgr::GetUI<TessaryGame::GuidePanel>();
+		return guide && guide->object.IsLive() ? guide->Step() : 0;
+	};
+	int seen = 0;
+	for(const double end = host::Time::RealNow() + (wanted ? longest : goal); host::Time::RealNow() < end;)
+	{
+		const int step = now();
+		if(wanted && step == wanted) return true;
+		if(!folder.empty() && step > 0 && step != seen)
+		{
+			host.RunFor(look);
+			if(step != now()) continue;
+			host.SavePicture(folder + "/" + std::to_string(seen = step) + ".png");
+		}
+		PressAsTold(host);
+		host.RunFor(between);
+	}
+	return !wanted || Fault("the tutorial does not come to step " + std::to_string(wanted));
 }
 
 bool Script::Step(Host& host)
@@ -105,6 +140,12 @@ bool Script::Step(Host& host)
 	else if(move == "save")
 	{
 		if(!host.SavePicture(Next())) return Fault("no picture saved");
+	}
+	else if(move == "guided")
+	{
+		const float goal = Number();
+		const bool hasFolder = at < words.size() && words[at].find('/') != string::npos;
+		if(!FollowGuide(host, goal, hasFolder ? Next() : "")) return false;
 	}
 	else if(move == "list")
 		for(const Object* root : Roots()) Print(*root, 0);

@@ -13,6 +13,8 @@ public:
   away SECONDS             the player leaves the game and comes back
   open PANEL               one that needs no record, whether or not the player could open it yet
   save FILE.png            list                     names what shows, to find out what can be tapped
+  guided SECONDS [FOLDER]  does whatever the tutorial asks for; the folder gets a picture of each of its steps
+  guided STEP [FOLDER]     the same until that step shows, such as 8004
 )";
 
 	explicit Script(host::string_view words);
@@ -24,10 +26,14 @@ private:
 	host::string Next();
 	float Number();
 	bool Fault(const host::string& what);
+	bool FollowGuide(host::Host& host, float goal, const host::string& folder);
 
 	host::vector<host::string> words;
 	size_t at = 0;
 };
+
+// One press on what the tutorial points at, or on what somebody says. False when it asks for nothing now.
+bool PressAsTold(host::Host& host);
 
 // The live object of this name, or with this path below one: "HomePagePanel/taskBtn". Those in front count first.
 host::Object* FindShown(host::string_view path);

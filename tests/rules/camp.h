@@ -10,6 +10,7 @@
 #include "rules/scene_data_manager.h"
 #include "rules/time_data.h"
 #include "rules/time_manager.h"
+#include "rules/tutorial.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -32,6 +33,7 @@ struct Camp
 		auto& scene = managers.Add<TessaryGame::SceneDataManager>();
 		clock = &managers.Add<TessaryGame::TimeManager>();
 		managers.Add<TessaryGame::GlobeObject>();
+		TessaryGame::HasGuides() = false;
 		host::ShowLog(false);
 		Data::LoadPlayerData();
 		host::ShowLog(true);

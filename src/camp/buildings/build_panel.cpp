@@ -11,7 +11,6 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
-#include "pending/home.h"
 #include "rules/camp/build_type.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"

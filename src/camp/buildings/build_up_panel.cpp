@@ -12,7 +12,6 @@
 #include "host/fields.h"
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
-#include "pending/home.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"

@@ -140,22 +140,14 @@ void WorkerSetPanel::UpdatePanel()
 	noWork->Show(count == 0);
 }
 
-WorkerInfoItem* WorkerSetPanel::TutorialRow() const
+Object* WorkerSetPanel::ShowAddButton() const
 {
-	for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
-		if(row->BuildID() == GlobeFunction::GetCanAddPeopleID()) return row;
-	return nullptr;
-}
-
-vec3 WorkerSetPanel::GetAddPos() const
-{
-	const WorkerInfoItem* const row = TutorialRow();
-	return row ? MiddleOf(row->Staff().AddButton().object) : vec3(0);
-}
-
-void WorkerSetPanel::ClickAddSurvivor()
-{
-	if(const WorkerInfoItem* const row = TutorialRow()) row->Staff().OnAddCallback();
+	const vector<WorkerInfoItem*> all = rows->object.FindAll<WorkerInfoItem>(true);
+	const auto row = std::ranges::find(all, GlobeFunction::GetCanAddPeopleID(), &WorkerInfoItem::BuildID);
+	if(row == all.end()) return nullptr;
+	const auto above = float(row - all.begin()), last = float(all.size() - 1);
+	rows->SetAt({0, last > 0 ? 1 - above / last : 1});
+	return &(*row)->Staff().AddButton().object;
 }
 
 void EmergencyPanel::UpdatePanel()

@@ -41,13 +41,11 @@ class WorkerSetPanel : public Component
 {
 public:
 	void UpdatePanel();
-	vec3 GetAddPos() const; // of the button that the tutorial wants to be pressed
-	void ClickAddSurvivor();
+	Object* ShowAddButton() const; // of a workshop that stands empty; none when there is no such
 	void Created() override;
 	void Fields(FieldList&) override;
 
 private:
-	WorkerInfoItem* TutorialRow() const;
 	Ref<WorkerCounts> counts;
 	Ref<Scroll> rows;
 	Ref<Object> noWork; // in place of rows

@@ -5,5 +5,6 @@
 namespace TessaryGame {
 
 class ActivityEndRewardsPanel;
+class ChapterTaskPanel;
 
 }

@@ -14,7 +14,9 @@ class SettingPanel;
 
 enum class FunctionOpen_Enum
 {
-	FO_heroChallenge = 3,
+	FO_task = 1,
+	FO_hero,
+	FO_heroChallenge,
 	FO_sevenDay
 };
 struct FunctionOpenPanelData : UIDataBase

@@ -2,7 +2,6 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
-#include "pending/home.h"
 #include "pending/logistic.h"
 #include "rules/camp/build_costs.h"
 #include "rules/camp/build_data_handle.h"
@@ -10,6 +9,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -62,7 +62,7 @@ UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 bool BuildRules::IsHeldByGuide(int buildID)
 {
 	constexpr int radarCarGuide = 1006;
-	return hasGuides && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
+	return HasGuides() && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
 	    !PlayerDataManager::GetCurChapter().newbieDic.Has(radarCarGuide);
 }
 

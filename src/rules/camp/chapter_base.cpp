@@ -7,11 +7,11 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "host/random.h"
-#include "pending/home.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -124,7 +124,7 @@ void ChapterBase::SkipGuides()
 	const bool staffed = curNewbieID == staffCanteen && IsHaveBuild(canteen) && build->GetWorkPeopleNum() > 0;
 	if(const auto* const first = guide(); first && staffed) curNewbieID = first->NextGuideID;
 	size_t steps = guides.size(); // a chain that leads back to itself ends here
-	for(const auto* first = guide(); first && (first->GuideType == 0 || !hasGuides) && steps > 0; first = guide())
+	for(const auto* first = guide(); first && (first->GuideType == 0 || !HasGuides()) && steps > 0; first = guide())
 	{
 		curNewbieID = first->NextGuideID;
 		--steps;

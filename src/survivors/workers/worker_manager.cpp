@@ -14,7 +14,6 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
-#include "pending/home.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"

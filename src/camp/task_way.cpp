@@ -1,0 +1,108 @@
+#include "camp/task_way.h"
+#include "camp/build_panels.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/hero_icons.h"
+#include "game/panels/home.h"
+#include "game/ui/common_popups.h"
+#include "map/world/camera_pos.h"
+#include "map/world/capter_camera_set.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
+#include "survivors/wasteland/waste_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+// The page of a building's panel that has the button.
+OpenPanelType_Enum PageOf(const TaskRow& task)
+{
+	return task.track >= 0 && task.track <= 2 ? OpenPanelType_Enum(task.track + 1) : OpenPanelType_Enum::OP_Null;
+}
+
+void GoToBuilding(const TaskRow& task)
+{
+	constexpr int brighterLamp = int(GuideID_Enum::GE_Mist1);
+	if(!BuildRules::IsHeldByGuide(task.building)) return GlobeFunction::ClickBuild(task.building, PageOf(task));
+	PlayerDataManager::GetCurChapter().CompleteNewbie(brighterLamp);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(brighterLamp));
+}
+
+// The workshop that makes it.
+void GoToProducer(const TaskRow& task)
+{
+	int maker = task.building;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(maker == 0 && row.OutputResources == task.item) maker = row.ID;
+	GlobeFunction::ClickBuild(maker, OpenPanelType_Enum::OP_BuildWork1);
+}
+
+void GoToNewcomers(const TaskRow&)
+{
+	if(PlayerDataManager::GetCurChapterID() == 1) return GlobeFunction::ShowAddSurvivor();
+	GlobeFunction::ClickBuild(GlobeFunction::GetCanUpLiveID(), OpenPanelType_Enum::OP_BuildWork1);
+}
+
+void GoToKitchen(const TaskRow&)
+{
+	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
+	if(chapter) GlobeFunction::ClickBuild(chapter->CanteenId, OpenPanelType_Enum::OP_BuildWork1);
+}
+
+// Heroes open with the first fight.
+void GoToHero(const TaskRow& task)
+{
+	constexpr int second = 2, firstFight = int(GuideID_Enum::GE_Fight);
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(chapter > second || PlayerDataManager::GetCurChapter().newbieDic.Has(firstFight))
+		GlobeFunction::OpenHeroUI(task.hero);
+	else if(chapter == second)
+		UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
+}
+
+// Or to the piece that has to be cleared before.
+void GoToPiece(const TaskRow& task)
+{
+	WasteManager* const waste = WasteManager::Instance();
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(task.piece);
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	const int next = !waste ? 0 : waste->IsCanClear(task.piece) ? task.piece : waste->GetCanCleanID(task.piece);
+	if(next > 0 && waste->IsCanClear(next)) return waste->ChooseWaste(next);
+	if(piece && camera) camera->CameraMoveToPos(piece->PosArr, float(piece->CamSize));
+}
+
+void GoToRepair(const TaskRow& task)
+{
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(task.building);
+}
+
+const struct
+{
+	ChapterTaskType type;
+	void (*go)(const TaskRow&);
+} ways[]{
+    {ChapterTaskType::Collect, GoToProducer},
+    {ChapterTaskType::SurvivorLive, GoToNewcomers},
+    {ChapterTaskType::SurvivorEat, GoToKitchen},
+    {ChapterTaskType::SurvivorWork, [](const TaskRow& task) { GlobeFunction::ClickBuild(task.building); }},
+    {ChapterTaskType::upHeroLv, GoToHero},
+    {ChapterTaskType::rescueHero, GoToPiece},
+    {ChapterTaskType::repairBuild, GoToRepair},
+};
+
+}
+
+void GoToTask(const TaskRow& task)
+{
+	for(const auto& [type, go] : ways)
+		if(type == task.type) return go(task);
+	GoToBuilding(task);
+}
+
+}

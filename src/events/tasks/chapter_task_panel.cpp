@@ -1,0 +1,177 @@
+#include "events/tasks/chapter_task_panel.h"
+#include "camp/task_way.h"
+#include "config/app_const.h"
+#include "config/item_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "events/tasks/task_claims.h"
+#include "game/names.h"
+#include "game/ui/task_face.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/tasks/chapter_tasks.h"
+
+namespace TessaryGame {
+
+class ChapterSummaryPanel;
+
+HOST_COMPONENT(
+    ChapterTaskItem, taskIcon, desTxt, progressTxt, goBtn, receiveBtn, bg, completeBg, addBadge, upBadge, reward)
+HOST_COMPONENT_OF(ChapterTaskPanel, UIBase, maskBtn, nextBtn, stageRewardBtn, rewardInfo, stageTxt, progressTxt,
+    infoNameTxt, infoDesTxt, infoNumTxt, stageFill, stageRewardIcon, infoIcon, progressMark, stateNode, taskNode,
+    nextBtnDark, redtip)
+
+namespace {
+
+ChapterTaskDataManager& Tasks() { return *ChapterTaskDataManager::Instance(); }
+
+Picture BigIcon(const RewardInfo& reward)
+{
+	const Box_Data* const box = Box_Manage::GetDataByID(reward.rewardId);
+	return box ? AssetManager::Instance().LoadTexture("taskicon", box->BoxIcon) : BigItemIcon(reward.rewardId);
+}
+
+}
+
+// --- One task -------------------------------------------------------------------------
+
+void ChapterTaskItem::Created()
+{
+	receiveBtn->onPress = [this] { OnReceiveBtnClick(); };
+	goBtn->onPress = [this] {
+		UIMgr::HideUI<ChapterTaskPanel>();
+		GoToTask(Tasks().GetTaskRow(m_taskId));
+	};
+}
+
+void ChapterTaskItem::InitItem(int taskId)
+{
+	m_taskId = taskId;
+	object.SetScale(vec3(1));
+	const TaskRow task = Tasks().GetTaskRow(taskId);
+	taskIcon->picture = AssetManager::Instance().LoadTexture("taskicon", string(task.icon));
+	upBadge->Show(task.rises);
+	addBadge->Show(!task.rises);
+	desTxt->Set(TaskWords(task));
+	ShowReward(*reward, task.reward);
+	UpdateItem();
+}
+
+void ChapterTaskItem::UpdateItem()
+{
+	if(m_taskId == 0) return;
+	const TaskRow task = Tasks().GetTaskRow(m_taskId);
+	const bool isComplete = Tasks().CheckTaskComplete(m_taskId);
+	progressTxt->Set(TaskCount(task, Tasks().GetTaskValue(m_taskId)));
+	progressTxt->object.Show(task.target > 1);
+	receiveBtn->object.Show(isComplete);
+	goBtn->object.Show(!isComplete);
+	completeBg->Show(isComplete);
+	bg->Show(!isComplete);
+}
+
+void ChapterTaskItem::OnReceiveBtnClick()
+{
+	if(!ClaimChapterTask(m_taskId)) return;
+	m_taskId = 0;
+	To(object, property::Scale, vec3(.1f), .2f).Done([this] {
+		if(onClaimed) onClaimed(*this);
+	});
+}
+
+// --- The list -------------------------------------------------------------------------
+
+void ChapterTaskPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ChapterTaskPanel>(); };
+	nextBtn->onPress = [this] { ClickNextTaskBtn(); };
+	stageRewardBtn->onPress = [this] { rewardInfo->object.Show(); };
+	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };
+	Keep(GlobeFunction::Events().RemoveTaskItem.Listen([this](int) {
+		if(object.IsLive()) UpdateStage(true);
+	}));
+}
+
+void ChapterTaskPanel::OnShow(UIDataBase*)
+{
+	rewardInfo->object.Hide();
+	ShowTasks();
+	UpdateStage(false);
+}
+
+void ChapterTaskPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
+void ChapterTaskPanel::OnHide() { GlobeFunction::Events().HomeBottom.Raise(true); }
+
+// What can be claimed comes first. In a chapter that is played again there are none.
+void ChapterTaskPanel::ShowTasks()
+{
+	const bool isOld = PlayerDataManager::GetCurChapterID() < PlayerDataManager::g_playerData().maxChapterID;
+	if(!isOld) Tasks().FillCurTasks();
+	vector<int> shown = isOld ? vector<int>() : Tasks().GetCurTaskList();
+	std::ranges::stable_partition(shown, [](int id) { return Tasks().CheckTaskComplete(id); });
+	FillRows(*taskNode, int(shown.size()), [&](Object& row, int index) {
+		ChapterTaskItem& task = *row.Get<ChapterTaskItem>();
+		row.Show();
+		task.InitItem(shown[size_t(index)]);
+		task.onClaimed = [this](ChapterTaskItem&) { ShowTasks(); };
+	});
+}
+
+void ChapterTaskPanel::UpdateStage(bool isImageRun)
+{
+	constexpr float barStart = 4, barLength = 593;
+	const int stages = int(TaskProgress_Manage::DataArray().size()), needs = Tasks().StageNeeds();
+	const int done = Tasks().getLittleStageNum();
+	const float share = needs > 0 ? float(done) / float(needs) : 0;
+	stageTxt->Set(LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()) + " " +
+	    std::to_string(Tasks().getBigStageNum() - 1) + "/" + std::to_string(stages));
+	progressTxt->Set(std::to_string(done) + "/" + std::to_string(needs));
+	stageFill->fillAmount = share;
+	stageFill->isImageRun = isImageRun && share > 0;
+	const vec3 place(barStart + share * barLength, progressMark->Position().y, 0);
+	stageFill->isImageRun ? void(To(*progressMark, property::Position, place, .4f)) : progressMark->SetPosition(place);
+	UpdateRewardInfo();
+	ShowNext();
+}
+
+void ChapterTaskPanel::UpdateRewardInfo()
+{
+	const RewardInfo reward = Tasks().StageReward();
+	const Box_Data* const box = Box_Manage::GetDataByID(reward.rewardId);
+	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
+	stageRewardIcon->picture = infoIcon->picture = BigIcon(reward);
+	infoNameTxt->Set(box ? LanguageManager::GetTranstion(box->BoxName) : ItemName(reward.rewardId));
+	infoDesTxt->Set(!box && item ? LanguageManager::GetTranstion(item->Describe) : "");
+	infoNumTxt->Set("x" + std::to_string(int(reward.rewardNum)));
+}
+
+// The way to the next chapter, once there is nothing left to do here.
+void ChapterTaskPanel::ShowNext()
+{
+	const bool isOver = Tasks().IsAllTaskCom(), isLast = PlayerDataManager::GetCurChapterID() >= AppConst::MaxChapter;
+	stateNode->Show(!isOver);
+	taskNode->Show(!isOver);
+	nextBtn->object.Show(isOver && !isLast);
+	nextBtnDark->Show(!isOver && !isLast);
+	if(!isOver) Tasks().redTipIsShow = false;
+	redtip->Show(!Tasks().redTipIsShow);
+}
+
+void ChapterTaskPanel::ClickNextTaskBtn()
+{
+	UIMgr::HideUI<ChapterTaskPanel>();
+	UIMgr::ShowPanel<ChapterSummaryPanel>();
+	Tasks().redTipIsShow = true;
+	PlayerDataManager::payGiftPackData().directGiftPackData.CheckChapterGiftPack();
+	if(PlayerDataManager::GetCurChapterID() == 1) NoskLogManager::Instance().ChapterStart(1);
+}
+
+}

@@ -1,0 +1,53 @@
+#include "events/tasks/task_claims.h"
+#include "engine/area.h"
+#include "game/rewards.h"
+#include "host/time.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+#include "rules/tasks/chapter_tasks.h"
+
+namespace TessaryGame {
+
+bool ClaimChapterTask(int taskID)
+{
+	constexpr int diamonds = 1001, fromTasks = 2;
+	ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	const optional<RewardInfo> reward = tasks ? tasks->ClaimTask(taskID) : std::nullopt;
+	if(!reward) return false;
+	if(reward->rewardId == diamonds) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
+	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+	GlobeFunction::Events().RemoveTaskItem.Raise(taskID);
+	return true;
+}
+
+namespace {
+
+// A stage that is full pays once, a moment after the claim that filled it, whichever panel is open. Who leaves before
+// gets it when he is back.
+void PayStage()
+{
+	struct Due
+	{
+		double since = -1;
+	};
+	constexpr double moment = 1.6;
+	double& since = Module<Due>().since;
+	ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	if(!tasks || !tasks->StageIsDue())
+	{
+		since = -1;
+		return;
+	}
+	if(since < 0) since = Time::Now();
+	if(Time::Now() - since < moment) return;
+	const RewardInfo reward = *tasks->ClaimStage();
+	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
+	GlobeFunction::Events().RemoveTaskItem.Raise(0);
+}
+
+const Announced tasks{{.everyFrame = PayStage}};
+
+}
+
+}

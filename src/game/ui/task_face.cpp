@@ -1,0 +1,81 @@
+#include "game/ui/task_face.h"
+#include "config/building_tables.h"
+#include "config/map_tables.h"
+#include "engine/language_manager.h"
+#include "game/names.h"
+#include "game/number_text.h"
+#include "rules/hero_lookup.h"
+
+namespace TessaryGame {
+
+namespace {
+
+using Words = std::array<string, 3>;
+
+string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
+
+// "Sharper axes": what the level of that track is called.
+string TrackName(const TaskRow& task)
+{
+	const int level = task.building * 1000 + int(task.target);
+	if(task.track == 1)
+	{
+		const BuildWorkUpgradeChapter_Data* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(level);
+		return row ? LanguageManager::GetTranstion(row->WorkDes) : "";
+	}
+	const BuildDecoratioChapter_Data* const row = BuildDecoratioChapter_Manage::GetDataByID(level);
+	return row ? LanguageManager::GetTranstion(row->DecorationDes) : "";
+}
+
+Words RiseWords(const TaskRow& task)
+{
+	const string target = Shortest(task.target);
+	if(task.track == 0) return {BuildingName(task.building), target};
+	return {BuildingName(task.building), TrackName(task), target};
+}
+
+Words RepairWords(const TaskRow& task)
+{
+	const Repair_Data* const row = Repair_Manage::GetDataByID(task.building);
+	return {row ? LanguageManager::GetTranstion(row->Name) : ""};
+}
+
+// What fills the places of a task's text. All others have only their target.
+const struct
+{
+	ChapterTaskType type;
+	Words (*fill)(const TaskRow&);
+} texts[]{
+    {ChapterTaskType::UpBuild, RiseWords},
+    {ChapterTaskType::Collect,
+        [](const TaskRow& task) -> Words {
+	        return {Short(task.target), ItemName(task.item)};
+        }},
+    {ChapterTaskType::Build, [](const TaskRow& task) -> Words { return {BuildingName(task.building)}; }},
+    {ChapterTaskType::SurvivorWork,
+        [](const TaskRow& task) -> Words {
+	        return {Shortest(task.target), BuildingName(task.building)};
+        }},
+    {ChapterTaskType::upHeroLv,
+        [](const TaskRow& task) -> Words {
+	        return {GlobeFunction::GetHeroName(task.hero), Shortest(task.target)};
+        }},
+    {ChapterTaskType::rescueHero,
+        [](const TaskRow& task) -> Words { return {task.hero > 0 ? GlobeFunction::GetHeroName(task.hero) : ""}; }},
+    {ChapterTaskType::repairBuild, RepairWords},
+};
+
+}
+
+string TaskWords(const TaskRow& task)
+{
+	if(!task.words) return {};
+	Words words{Shortest(task.target)};
+	for(const auto& [type, fill] : texts)
+		if(type == task.type) words = fill(task);
+	return LanguageManager::GetTranstion(*task.words, words[0], words[1], words[2]);
+}
+
+string TaskCount(const TaskRow& task, double value) { return Short(value) + "/" + Short(task.target); }
+
+}

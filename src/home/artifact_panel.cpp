@@ -1,0 +1,117 @@
+#include "home/artifact_panel.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/ui/common_popups.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(ArtifactPanel, UIBase, maskBtn, lockBtn, lockedNode, lineObj, content2Obj, unlockAni, priceTxt,
+    titleTxt, desTxt, content1, numTxt1, content2, numTxt2, artifactImg)
+
+namespace {
+
+constexpr int Diamonds = 1001, WordsPage = 99;
+
+string Words(int line) { return LanguageManager::GetTranstion(WordsPage, line); }
+
+}
+
+void ArtifactPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ArtifactPanel>(); };
+	lockBtn->onPress = [this] { onLockCallback(); };
+}
+
+const BuildChapter_Data& ArtifactPanel::Building() const
+{
+	return *BuildChapter_Manage::GetDataByID(Data<ArtifactPanelData>()->buildId);
+}
+
+void ArtifactPanel::OnShow(UIDataBase*)
+{
+	constexpr int relicGift = 1013;
+	GlobeFunction::GiftIsNew(relicGift);
+	const Artifact_Data* const artifact = Artifact_Manage::GetDataByID(Building().ArtifactId);
+	if(!artifact) return;
+	priceTxt->Set(std::to_string(Building().ArtifactCost));
+	titleTxt->Set(LanguageManager::GetTranstion(artifact->ArtifactName));
+	desTxt->Set(LanguageManager::GetTranstion(artifact->ArtifactDes));
+	ShowEffects(*artifact);
+	unlockAni->Hide();
+	RefreshUI();
+}
+
+void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
+{
+	constexpr int oneMorePlace = 10, shorterWork = 11;
+	constexpr struct
+	{
+		int line;
+		const char *sign, *unit;
+	} effects[]{{5, "+", "%"}, {6, "-", "%"}, {7, "+", "%"}, {8, "+", "%"}, {9, "+", ""}};
+	const size_t kind = size_t(artifact.ArtifactFunc - 1);
+	const bool isKnown = kind < std::size(effects);
+	content1->Set(isKnown ? Words(effects[kind].line) : "");
+	numTxt1->Set(isKnown ? effects[kind].sign + Shortest(artifact.Output) + effects[kind].unit : "");
+
+	const bool isShorter = artifact.ShortenTime > 0;
+	const bool hasSecond = isShorter || artifact.ArtiWork > 0;
+	lineObj->Show(hasSecond);
+	content2Obj->Show(hasSecond);
+	content2->Set(Words(isShorter ? shorterWork : oneMorePlace));
+	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : "");
+}
+
+void ArtifactPanel::RefreshUI()
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
+	const Artifact_Data& artifact = *Artifact_Manage::GetDataByID(Building().ArtifactId);
+	const bool isOwned = build && build->artifactLv >= 1;
+	lockBtn->object.Show(!isOwned);
+	lockedNode->Show(isOwned);
+	artifactImg->picture =
+	    AssetManager::Instance().LoadTexture("artifact", artifact.ArtifactIcon + (isOwned ? "_l" : "_g"));
+	if(isOwned) IconActionOpen();
+}
+
+// It rises, then floats.
+void ArtifactPanel::IconActionOpen()
+{
+	Object& icon = artifactImg->object;
+	const auto to = [&icon](float height, float seconds) {
+		return To(icon, property::Position, {0, height, 0}, seconds).Eased(Ease::Linear);
+	};
+	floating.Kill();
+	KillTweens(icon);
+	icon.SetPosition({0, 50, 0});
+	to(80, .6f).Done([this, to] { floating = Sequence(*this).Then(to(20, 1.2f)).Then(to(80, 1.2f)).Repeat(Forever); });
+}
+
+void ArtifactPanel::onLockCallback()
+{
+	constexpr int forRelics = 14, tooFewDiamonds = 18;
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
+	if(!build || build->artifactLv >= 1) return;
+	const int price = Building().ArtifactCost;
+	if(PlayerDataManager::GetItemNum(Diamonds) < price)
+		return UICommonPopup::Show(LanguageManager::GetTranstion(1, tooFewDiamonds));
+	PlayerDataManager::AddItemNum(Diamonds, -price);
+	build->AddArtifact();
+	NoskLogManager::Instance().LogGems(price, 0, forRelics);
+	NoskLogManager::Instance().LogArtifact(Building().ArtifactId);
+	GlobeFunction::Events().RefreshArtifact.Raise();
+	RefreshUI();
+	unlockAni->Show();
+}
+
+}

@@ -1,0 +1,57 @@
+#include "home/function_open_panel.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/ui/widgets.h"
+#include "home/home_page_panel.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/globe_events.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(FunctionOpenPanel, UIBase, takeNode, heroNode, heroChallengeNode, sevenDayNode, particleStoppedCom)
+
+using enum FunctionOpen_Enum;
+
+void FunctionOpenPanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<FunctionOpenPanelData>();
+	const std::pair<FunctionOpen_Enum, Object*> pictures[]{{FO_task, takeNode.Get()}, {FO_hero, heroNode.Get()},
+	    {FO_heroChallenge, heroChallengeNode.Get()}, {FO_sevenDay, sevenDayNode.Get()}};
+	openType = data ? data->openType : FO_task;
+	for(const auto& [type, picture] : pictures)
+	{
+		picture->SetPosition(vec3(0));
+		picture->SetScale(vec3(1));
+		picture->Show(type == openType);
+		if(type == openType) moveObj = picture;
+	}
+	particleStoppedCom->SetCallAction([this] { ShowUI(); });
+}
+
+void FunctionOpenPanel::ShowUI()
+{
+	constexpr float flight = .8f;
+	HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>();
+	const Object* const place = home ? home->PlaceOf(openType) : nullptr;
+	if(!place) return Arrive();
+	home->BottomMoveUp();
+	To(*moveObj, property::Scale, vec3(.45f), flight);
+	To(*moveObj, property::WorldPosition, MiddleOf(*place), flight).Eased(Ease::QuadInOut).Done([this] { Arrive(); });
+}
+
+void FunctionOpenPanel::Arrive()
+{
+	moveObj->Hide();
+	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowNew(openType);
+	UIMgr::HideUI<FunctionOpenPanel>();
+	GlobeFunction::Events().GuideGotoNextEvent.Raise();
+}
+
+void FunctionOpenPanel::OnHide()
+{
+	constexpr int heroGift = 1001;
+	if(openType == FO_hero) GlobeFunction::OpenGiftPack(heroGift, true);
+}
+
+}

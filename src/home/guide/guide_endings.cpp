@@ -1,0 +1,81 @@
+#include "home/guide/guide_endings.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/camp.h"
+#include "home/guide/guide_step.h"
+#include "home/guide/scenes.h"
+#include "home/home_page_panel.h"
+#include "map/world/map_manager.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "survivors/heroes/hero_walk.h"
+#include "survivors/wasteland/waste_manager.h"
+#include "survivors/workers/worker_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+void OpenLand(int guide)
+{
+	Steps::OpenCloudOf(guide);
+	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand();
+}
+
+// What an event guide leaves to others.
+const struct
+{
+	int guide;
+	void (*then)();
+} ends[]{
+    {1006,
+        [] {
+	        if(HeroWalk* const driver = Stage::Driver()) driver->StartGoMove();
+        }},
+    {1007,
+        [] {
+	        if(HeroWalk* const driver = Stage::Driver()) driver->HeroComebackCamp();
+        }},
+    {1011, [] { OpenLand(1011); }},
+    {1012, [] { OpenLand(1012); }},
+    {1014, [] { OpenLand(1014); }},
+    {1020,
+        [] {
+	        if(HeroWalk* const woodcutter = Stage::HeroOf(B_Wood)) woodcutter->HeroGotoBuild();
+        }},
+    {1025, [] { UIMgr::ShowPanel<PoisonHighPanel>(); }},
+};
+
+void EndFirstLine()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	Scenes::EndChain(chapter);
+	if(PlayerDataManager::IsActivity(chapter)) PlayerDataManager::g_playerData().fistOpenActive.Set(chapter, 1);
+	if(MapManager* const map = MapManager::Instance()) map->OpenAllBox();
+	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowButtons();
+	const WorkerManager* const people = WorkerManager::Instance();
+	if(people && !PlayerDataManager::IsHaveNewbie(false))
+		for(const auto& [id, worker] : people->m_workerDic)
+			if(worker) worker->OpenMoveInLive();
+}
+
+}
+
+void BetweenGuides(int ended)
+{
+	constexpr int farewell = 13;
+	WasteManager* const waste = WasteManager::Instance();
+	if(ended != farewell || !waste) return;
+	if(waste->heroWalk) waste->heroWalk->StartGoMove();
+	if(waste->needWaste) waste->needWaste->GuideLeave();
+}
+
+void AfterGuide(int ended)
+{
+	constexpr int lastOfLine = 99;
+	for(const auto& [guide, then] : ends)
+		if(guide == ended) then();
+	if(ended <= lastOfLine) EndFirstLine();
+}
+
+}

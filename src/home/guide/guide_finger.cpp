@@ -1,0 +1,129 @@
+#include "home/guide/guide_finger.h"
+#include "engine/find_shown.h"
+#include "engine/ui_mgr.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(GuideFinger, quanTran, quanTrans2, fingerTran, tipsNode, clickBtn, tipsTxt)
+
+Object* FindControl(string_view path)
+{
+	const size_t slash = path.find('/');
+	const string_view name = path.substr(0, slash);
+	const UIBase* const panel = slash != string_view::npos && UIMgr::IsShowing(name) ? UIMgr::Find(name) : nullptr;
+	return panel ? FindShownBelow(panel->object, path.substr(slash + 1)) : nullptr;
+}
+
+void PressControl(Object& control)
+{
+	if(Switch* const choice = control.Get<Switch>())
+		choice->Set(true);
+	else if(Button* const button = control.Find<Button>())
+		button->Press();
+}
+
+GuideFinger::Place GuideFinger::On(function<Object*()> control)
+{
+	return [control = std::move(control)]() -> optional<vec3> {
+		const Object* const found = control();
+		return found ? optional(MiddleOf(*found)) : std::nullopt;
+	};
+}
+
+GuideFinger::Place GuideFinger::On(string control)
+{
+	return On([control = std::move(control)] { return FindControl(control); });
+}
+
+GuideFinger::Place GuideFinger::OnMap(function<optional<vec3>()> place)
+{
+	return [place = std::move(place)]() -> optional<vec3> {
+		const optional<vec3> point = place();
+		const Camera* const camera = MainCamera();
+		if(!point || !camera) return {};
+		return vec3((vec2(camera->ToScreen(*point)) - ScreenSize() / 2.f) / 100.f, 0);
+	};
+}
+
+void GuideFinger::Created()
+{
+	tipsNodeInitPos = tipsNode->Position();
+	clickBtn->onPress = [this] {
+		if(onPress) onPress();
+	};
+}
+
+void GuideFinger::PointAt(Place place)
+{
+	this->place = std::move(place);
+	rings.clear();
+	missing = still = 0;
+	Show(false);
+	quanTrans2->Hide();
+}
+
+void GuideFinger::ShowRings(const vector<string>& controls)
+{
+	Hide();
+	for(const string& control : controls) rings.push_back(On(control));
+}
+
+void GuideFinger::Show(bool show)
+{
+	quanTran->Show(show);
+	fingerTran->Show(show);
+	clickBtn->object.Show(show);
+}
+
+void GuideFinger::LateFrame(float dt)
+{
+	constexpr float rest = .1f, near = .02f;
+	if(!rings.empty()) return FollowRings();
+	if(!place) return;
+	const optional<vec3> now = place();
+	missing = now ? 0 : missing + dt;
+	still = now && glm::distance(*now, last) < near ? still + dt : 0;
+	if(now) last = *now;
+	Show(now && (IsShown() || still >= rest));
+	if(!IsShown()) return;
+	for(Object* const part : {quanTran.Get(), fingerTran.Get(), &clickBtn->object}) part->SetWorldPosition(last);
+	PlaceTip(clickBtn->object.Position());
+}
+
+void GuideFinger::FollowRings()
+{
+	Object* const marks[]{quanTran.Get(), quanTrans2.Get()};
+	for(size_t i = 0; i < std::min(rings.size(), std::size(marks)); ++i)
+	{
+		const optional<vec3> at = rings[i]();
+		marks[i]->Show(at.has_value());
+		if(!at) continue;
+		marks[i]->SetWorldPosition(*at);
+		PlaceTip(marks[i]->Position());
+	}
+}
+
+// --- Words beside it ------------------------------------------------------------------
+
+void GuideFinger::Say(const string& tip)
+{
+	constexpr float widest = 620;
+	tipsTxt->Set(tip);
+	tipsTxt->object.GetRect()->SetSize({std::min(tipsTxt->Wanted().x + 2, widest), 0});
+	tipsNode->Show(!tip.empty());
+	tipsNode->SetPosition(tipsNodeInitPos);
+}
+
+// Above the ring, since the hand comes from below; under the hand where there is no room above.
+void GuideFinger::PlaceTip(vec3 target)
+{
+	constexpr float above = 190, below = 330, edge = 30, top = 200;
+	const vec2 size = tipsNode->GetRect()->Size(), screen = ScreenSize();
+	const float side = std::max(0.f, (screen.x - size.x) / 2 - edge);
+	const bool fits = target.y + above + size.y / 2 < screen.y / 2 - top;
+	tipsNode->SetPosition({std::clamp(target.x, -side, side), target.y + (fits ? above : -below), 0});
+}
+
+}

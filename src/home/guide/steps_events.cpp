@@ -1,0 +1,182 @@
+// Guides that the state of the camp starts: the first evening, a call for help, the first fight.
+#include "camp/buildings/bonfire_panel.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/hero_icons.h"
+#include "game/panels/camp.h"
+#include "game/panels/home.h"
+#include "game/stories.h"
+#include "home/guide/guide_panel.h"
+#include "home/guide/guide_step.h"
+#include "home/guide/scenes.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
+#include "map/world/point_manager.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+using namespace Steps;
+
+constexpr int LampWagon = 1, OilPress = 12, Sickbay = 14;
+
+// The player turns the large flame on or off himself; it must stand the other way before.
+Scene SetFlame(bool isLarge)
+{
+	static const auto set = [](bool isLarge) {
+		ChapterBase& camp = PlayerDataManager::GetCurChapter();
+		camp.radIsOpenMin = true;
+		camp.radIsOpenMax = isLarge;
+		if(BuildManager* const builds = BuildManager::Instance()) builds->OpenOrCloseRad(LampWagon);
+	};
+	return isLarge ? Scene([](GuidePanel&) -> Routine {
+		set(true);
+		co_return;
+	})
+	               : Scene([](GuidePanel&) -> Routine {
+		                 set(false);
+		                 co_return;
+	                 });
+}
+
+void SwitchLargeFlame()
+{
+	if(BonfirePanel* const panel = UIMgr::GetUI<BonfirePanel>()) panel->ClickBtnSwitch(1);
+}
+
+bool WagonRises()
+{
+	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(LampWagon);
+	return wagon && (wagon->isUpIng || wagon->buildLv > 1);
+}
+
+void RaiseWagon()
+{
+	BuildManager* const builds = BuildManager::Instance();
+	if(!builds) return;
+	builds->BuildUpGrade(LampWagon);
+	if(BuildBase* const wagon = builds->GetBuild(LampWagon)) wagon->CloseUpShowEnd();
+}
+
+optional<vec3> FirstRepair()
+{
+	const PointManager* const points = PointManager::Instance();
+	const Object* const place = points && points->repairTrans ? points->repairTrans->Child(0) : nullptr;
+	return place ? optional(place->WorldPosition()) : std::nullopt;
+}
+
+// To the sickbay, if the camp has one: that is where somebody could have been saved.
+Routine LookAtLoss(GuidePanel& guide)
+{
+	const BuildManager* const builds = BuildManager::Instance();
+	co_await Stage::FlyTo(guide.Guide(), builds && builds->cureID > 0 ? 1 : 0, 1.2f);
+}
+
+Routine LookAtEmptyWorkshop(GuidePanel& guide)
+{
+	co_await Stage::FlyTo(guide.Guide(), GlobeFunction::GetCanAddPeopleIndex(), 1.2f);
+}
+
+}
+
+const vector<GuideStep>& EventSteps()
+{
+	static const vector<GuideStep> steps{
+	    // The first evening and the next morning
+	    {.step = 1001005,
+	        .scene = SetFlame(false),
+	        .control = "BonfirePanel/btnSwitch:2",
+	        .building = LampWagon,
+	        .press = SwitchLargeFlame,
+	        .closes = "BonfirePanel"},
+	    {.step = 1004004,
+	        .scene = SetFlame(true),
+	        .control = "BonfirePanel/btnSwitch:2",
+	        .building = LampWagon,
+	        .press = SwitchLargeFlame,
+	        .closes = "BonfirePanel"},
+	    {.step = 1002005, .control = "HomePagePanel/populationBtn"},
+	    {.step = 1002008, .control = "WorkerManagerPanel/attrTab"},
+	    {.step = 1003004, .control = "HomePagePanel/sleepBtn"},
+
+	    // One more bunk bed
+	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn"},
+	    {.step = 1005002, .rings = {"BuildUpPanel/tipsNode"}},
+	    {.step = 1005003, .rings = {"BuildUpPanel/tipsNode"}},
+
+	    // A brighter lamp
+	    {.step = 1006001, .scene = Scenes::survivorHead},
+	    {.step = 1006002, .scene = Scenes::DriverNotices},
+	    {.step = 1006006, .building = LampWagon, .done = WagonRises},
+	    {.step = 1006007, .control = "BonfirePanel/btnUpgrade", .building = LampWagon, .done = WagonRises},
+	    {.step = 1006008,
+	        .control = "BonfirePanel/UpgradeBtn",
+	        .building = LampWagon,
+	        .press = RaiseWagon,
+	        .closes = "BonfirePanel"},
+
+	    // The wasteland
+	    {.step = 1007004, .scene = Scenes::PlayStep1007},
+	    {.step = 1014004, .scene = OpenCloud},
+	    {.step = 1014005, .place = FirstRepair, .press = [] { UIMgr::ShowPanel<RepairPanel>(RepairPanelData(1)); }},
+	    {.step = 1015001, .scene = Scenes::SurvivorSOS},
+	    {.step = 1016001, .scene = LookAtLoss},
+	    {.step = 1017001, .scene = Scenes::StageHarbourFight},
+	    {.step = 1017005, .scene = Scenes::Chapter3Mist1Play},
+	    {.step = 1019002, .scene = Scenes::TwinsMoveIn},
+	    {.step = 1021001, .scene = OpenCloud},
+	    {.step = 1022001, .scene = OpenCloud},
+	    {.step = 1023001, .scene = OpenCloud},
+	    {.step = 1024001, .scene = OpenCloud},
+	    {.step = 1028001, .scene = [](GuidePanel&) { return ShowAndWait<PoisonCloudTipsPanel>(); }},
+
+	    // The end of the first chapter
+	    {.step = 1013006, .control = "HomePagePanel/taskBtn"},
+	    {.step = 1013007, .control = "ChapterTaskPanel/nextBtn"},
+
+	    // An empty workshop; a place for the doctor
+	    {.step = 1026001, .scene = LookAtEmptyWorkshop},
+	    {.step = 1026003, .control = "HomePagePanel/populationBtn"},
+	    {.step = 1029004, .building = Sickbay, .done = HasSite(Sickbay)},
+	    {.step = 1029005,
+	        .control = "BuildPanel/putBtn",
+	        .building = Sickbay,
+	        .press = Build(Sickbay),
+	        .done = HasSite(Sickbay)},
+
+	    // A hero learns, and fights
+	    {.step = 1008004, .building = OilPress},
+	    {.step = 1008005, .rings = {"BuildUpPanel/sfaff:3"}, .anywhere = true},
+	    {.step = 1008006,
+	        .control = "BuildUpPanel/buildUpHero",
+	        .building = OilPress,
+	        .press = [] { GlobeFunction::OpenHeroUI(1003); }},
+	    {.step = 1008007,
+	        .control = "HeroCardInfo/UpdateLevelbtn",
+	        .done = [] { return GlobeFunction::GetActiveAndMainHeroLevel(1003) >= 5; },
+	        .stays = true},
+	    {.step = 1009003, .control = "HomePagePanel/mapBtn", .press = [] { UIMgr::ShowPanel<ChapterMapPanel>(); }},
+	    {.step = 1009004, .control = "ChapterMapPanel/joinhBtn"},
+	    {.step = 1009005, .control = "CheckPointUI/checkPointClick"},
+	    {.step = 1009006, .control = "Formation/fastbtn"},
+	    {.step = 1009007, .control = "Formation/fightbtn"},
+	    {.step = 1009008, .control = "FightUseSkill/btnUseSkill"},
+	    {.step = 1009009, .control = "FightWin/backbtn"},
+	    {.step = 1009012,
+	        .scene =
+	            [](GuidePanel&) {
+		            return ShowAndWait<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_hero));
+	            }},
+
+	    // Research, and an activity
+	    {.step = 9001004, .control = "ActivityEntrancePanel/enterBtn"},
+	};
+	return steps;
+}
+
+}

@@ -1,0 +1,60 @@
+#include "home/task_tip.h"
+#include "camp/task_way.h"
+#include "events/tasks/task_claims.h"
+#include "game/ui/task_face.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(TaskTip, uncompletedObj, completedObj, uncompletedBtn, completedBtn, unDesTxt, unprogressTxt, desTxt,
+    progressTxt, unprogress)
+
+void TaskTip::Created()
+{
+	uncompletedBtn->onPress = [this] {
+		GoToTask(ChapterTaskDataManager::Instance()->GetTaskRow(m_taskId));
+		GlobeFunction::Events().HomeBottom.Raise(true);
+	};
+	completedBtn->onPress = [this] { ClaimChapterTask(m_taskId); };
+}
+
+void TaskTip::Shown()
+{
+	object.SetScale(vec3(0));
+	To(object, property::Scale, vec3(1), .3f);
+}
+
+int TaskTip::ChooseTask() const
+{
+	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	if(!tasks || PlayerDataManager::GetCurChapterID() < PlayerDataManager::g_playerData().maxChapterID) return 0;
+	if(const int complete = tasks->GetACompleteTask()) return complete;
+	const vector<int> shown = tasks->GetCurTaskList();
+	return shown.empty() ? 0 : shown.front();
+}
+
+// Twice a second will do: that is how often tasks are checked.
+void TaskTip::Frame(float dt)
+{
+	constexpr float period = .5f;
+	if((sinceLook += dt) < period && m_taskId != 0) return;
+	sinceLook = 0;
+	m_taskId = ChooseTask();
+	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	const bool isComplete = m_taskId != 0 && tasks->CheckTaskComplete(m_taskId);
+	uncompletedObj->Show(m_taskId != 0 && !isComplete);
+	completedObj->Show(isComplete);
+	if(m_taskId == 0) return;
+	const TaskRow task = tasks->GetTaskRow(m_taskId);
+	const double value = tasks->GetTaskValue(m_taskId);
+	(isComplete ? desTxt : unDesTxt)->Set(TaskWords(task));
+	(isComplete ? progressTxt : unprogressTxt)->Set(TaskCount(task, value));
+	unprogress->fill = task.target > 0 ? float(value / task.target) : 0;
+}
+
+}

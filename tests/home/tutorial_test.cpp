@@ -1,0 +1,76 @@
+// Somebody who never saw the game gets through its first chapter's tutorial, whatever he does.
+#include "config/json_manager.h"
+#include "engine/ui_mgr.h"
+#include "home/guide/guide_panel.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+#include "start/script.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+#include <set>
+
+using namespace TessaryGame;
+
+namespace {
+
+struct Newcomer : Game
+{
+	Newcomer()
+	{
+		hasTutorial = true;
+		Start();
+	}
+
+	int Step() const
+	{
+		const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
+		return guide && guide->object.IsLive() ? guide->Step() : 0;
+	}
+	bool IsThrough() const { return !PlayerDataManager::IsHaveNewbie(false); }
+
+	// All over the screen, the map, and the back key, but nothing that is asked for.
+	void PressEverythingElse()
+	{
+		const Object* const wanted = Find("GuidePanel/clickBtn");
+		for(float y = .04f; y < 1; y += .13f)
+			for(float x = .08f; x < 1; x += .21f)
+			{
+				const vec2 place = ScreenSize() * vec2(x, y);
+				if(wanted && wanted->GetRect()->Contains(place)) continue;
+				const int step = Step();
+				(*this)->Tap(place);
+				if(Step() != step) return; // he has read on
+			}
+		(*this)->Press(Key::Back);
+		(*this)->Drag(ScreenSize() * .3f, ScreenSize() * .7f, .2f);
+	}
+};
+
+}
+
+TEST(TutorialTest, ANewcomerWhoPressesWrongThingsLeavesAndRestartsGetsThrough)
+{
+	constexpr double longest = 1500; // seconds of play
+	Newcomer player;
+	std::set<int> seen, interrupted;
+	const double begin = Time::RealNow();
+	double played = 0;
+	for(int last = 0; !player.IsThrough() && played < longest; played += 1)
+	{
+		const int step = player.Step();
+		if(step != std::exchange(last, step) && step > 0)
+		{
+			seen.insert(step);
+			player.PressEverythingElse();
+			const int guide = step / 1000;
+			if(step % 1000 >= 3 && interrupted.insert(guide).second) guide % 2 ? player.Restart() : player.Leave(30);
+		}
+		else
+			PressAsTold(*player.operator->());
+		player.Wait(1);
+		ASSERT_FALSE(player.Logged("there is no ")) << "after step " << step;
+	}
+	EXPECT_TRUE(player.IsThrough()) << "stuck at step " << player.Step() << " after " << begin;
+	for(const int build : {5, 6, 8}) EXPECT_TRUE(PlayerDataManager::GetCurChapter().IsHaveBuild(build)) << build;
+	EXPECT_GT(seen.size(), 30u);
+}
