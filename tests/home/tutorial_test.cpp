@@ -48,29 +48,35 @@ struct Newcomer : Game
 
 }
 
-TEST(TutorialTest, ANewcomerWhoPressesWrongThingsLeavesAndRestartsGetsThrough)
+// He presses wrong things at every step, goes away for a while, and closes the game in the middle of everything.
+TEST(TutorialTest, ANewcomerGetsThroughWhateverHeDoes)
 {
-	constexpr double longest = 1500; // seconds of play
+	constexpr int longest = 2500; // seconds of play
 	Newcomer player;
-	std::set<int> seen, interrupted;
-	const double begin = Time::RealNow();
-	double played = 0;
-	for(int last = 0; !player.IsThrough() && played < longest; played += 1)
+	std::set<int> seen;
+	int played = 0;
+	for(; !player.IsThrough() && played < longest; ++played)
 	{
 		const int step = player.Step();
-		if(step != std::exchange(last, step) && step > 0)
+		if(step > 0 && seen.insert(step).second)
 		{
-			seen.insert(step);
 			player.PressEverythingElse();
-			const int guide = step / 1000;
-			if(step % 1000 >= 3 && interrupted.insert(guide).second) guide % 2 ? player.Restart() : player.Leave(30);
+			step % 2 ? player.Leave(30) : player.Restart();
 		}
 		else
 			PressAsTold(*player.operator->());
 		player.Wait(1);
 		ASSERT_FALSE(player.Logged("there is no ")) << "after step " << step;
 	}
-	EXPECT_TRUE(player.IsThrough()) << "stuck at step " << player.Step() << " after " << begin;
-	for(const int build : {5, 6, 8}) EXPECT_TRUE(PlayerDataManager::GetCurChapter().IsHaveBuild(build)) << build;
-	EXPECT_GT(seen.size(), 30u);
+	EXPECT_TRUE(player.IsThrough()) << "stuck at step " << player.Step();
+	EXPECT_GT(seen.size(), 50u) << "steps are left out";
+	for(const int build : {5, 6, 8})
+	{
+		const BuildSaveBase* const made = PlayerDataManager::GetBuildDataByID(build);
+		EXPECT_TRUE(made && made->isBuildOk && made->GetWorkPeopleNum() > 0) << build;
+	}
+	EXPECT_TRUE(PlayerDataManager::GetCurChapter().radIsOpenMin) << "the lamp is off";
+	EXPECT_TRUE(player.WaitFor("ChapterTaskPanel/goBtn"));
+	player->Press(Key::Back);
+	EXPECT_TRUE(player.WaitFor("HomePagePanel/taskBtn"));
 }
