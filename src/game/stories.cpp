@@ -1,9 +1,9 @@
 #include "game/stories.h"
 #include "config/json_manager.h"
 #include "game/panels/home.h"
-#include "pending/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -14,15 +14,14 @@ bool HasStory(int type, int object)
 
 Routine PlayStory(int type, int object)
 {
-	if(HasStory(type, object) && IsPanelBuilt("GuidePanel"))
-		co_await ShowAndWait<GuidePanel>(GuidePanelData(object, type, {}));
+	if(HasStory(type, object) && HasGuides()) co_await ShowAndWait<GuidePanel>(GuidePanelData(object, type, {}));
 }
 
 Routine PlayGuide(int guide)
 {
 	if(!JsonManager::Get().chapterGuideDic.contains(guide)) co_return;
 	PlayerDataManager::GetCurChapter().CompleteNewbie(guide);
-	if(IsPanelBuilt("GuidePanel")) co_await ShowAndWait<GuidePanel>(GuidePanelData(guide));
+	if(HasGuides()) co_await ShowAndWait<GuidePanel>(GuidePanelData(guide));
 }
 
 }
