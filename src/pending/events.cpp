@@ -9,6 +9,5 @@ HOST_FIELDS(VidudodIdadeWarOrderTaskData)
 HOST_FIELDS(WarOrderData, vidudodIdadeWarOrderTaskData)
 HOST_FIELDS(ExchangeStoreData)
 HOST_FIELDS(TimeChallengeData, exchangeStore)
-HOST_FIELDS(HeroChallengeTaskData)
 
 }

@@ -59,16 +59,6 @@ struct TimeChallengeData : DataBase
 	void Fields(FieldList&);
 };
 
-struct HeroChallengeTaskData
-{
-	void InitData() {}
-	void Fields(FieldList&);
-};
-
-struct HeroChallengeTaskManger : Singleton<HeroChallengeTaskManger>
-{
-	void StopTaskCheck(bool) {}
-};
 struct LimitedChallengeTaskManager : CSingleton<LimitedChallengeTaskManager>
 {
 	void LoadData() {}

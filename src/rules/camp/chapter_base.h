@@ -3,6 +3,7 @@
 #include "pending/events.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
+#include "rules/heroes/hero_challenges.h"
 #include "rules/tasks/chapter_tasks.h"
 
 namespace TessaryGame {
