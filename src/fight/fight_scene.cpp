@@ -10,6 +10,7 @@
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"
 #include "host/fields.h"
+#include "host/random.h"
 #include "host/time.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/heroes/hero_save_data.h"
@@ -149,8 +150,12 @@ void FightCameraControl::Frame(float)
 	const BaseAnimal* const followed = Choose();
 	const bool isWalking = followed && followed->Action() == AnimalActionStateType::move &&
 	    fight->field.now - followed->ActionSince() > settled;
-	if(isWalking || !goal) goal = followed ? followed->position + disOffset : object.Position();
-	object.SetPosition(glm::mix(object.Position(), *goal, eachFrame));
+	if(!goal) place = object.Position();
+	if(isWalking || !goal) goal = followed ? followed->position + disOffset : place;
+	place = glm::mix(place, *goal, eachFrame);
+	const float shake = scene->View()->Shake() * 0.12f;
+	object.SetPosition(
+	    place + object.Right() * Random::Float(-shake, shake) + object.Up() * Random::Float(-shake, shake));
 	Camera& camera = *object.Get<Camera>();
 	camera.size = glm::mix(camera.size, fightSize, eachFrame / 3);
 }

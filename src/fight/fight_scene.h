@@ -51,7 +51,8 @@ public:
 private:
 	const BaseAnimal* Choose() const;
 	optional<vec3> goal;
-	float fightSize = 7;
+	vec3 place{0};
+	float fightSize = 6.2f;
 };
 
 }

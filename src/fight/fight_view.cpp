@@ -54,29 +54,54 @@ void FightView::Update(float dt)
 			if(isNew) known->second = Enter(one);
 			Update(one, known->second, dt);
 		});
-	for(const auto& [effect, object] : flying)
-	{
-		if(!object) continue;
-		object->Show(effect->isShown);
-		object->SetWorldPosition(effect->position);
-		object->SetForward(effect->forward);
-		if(effect->info.kind == EffectShape::ChainLightningBullet)
-			object->SetScale({1 / 6.f, 1 / 6.f, effect->stretch});
-		if(effect->info.kind != EffectShape::AxeEffect) continue;
-		const vec3 left = static_cast<const AxeEffect*>(effect)->LeftAxe();
-		if(Object* const axe = object->Child("leftAxeObj")) axe->SetPosition(left);
-		if(Object* const axe = object->Child("rightAxeObj")) axe->SetPosition({-left.x, left.y, left.z});
-	}
+	constexpr float shakeSeconds = 0.35f;
+	shake = std::max(shake - dt / shakeSeconds, 0.f);
+	for(const auto& [effect, flight] : flying)
+		if(flight.object) Update(*effect, flight);
+}
+
+void FightView::Update(const FightEffect& effect, const Flight& flight) const
+{
+	Object& object = *flight.object;
+	const float gone = glm::distance(effect.position, flight.begun);
+	const float left = effect.target ? glm::distance(effect.target->position, effect.position) : 0;
+	const vec3 aside = glm::normalize(vec3(effect.forward.z, .3f, -effect.forward.x));
+	object.Show(effect.isShown);
+	object.SetWorldPosition(
+	    effect.position + aside * flight.swing * std::sin(glm::pi<float>() * gone / (gone + left + .01f)));
+	object.SetForward(effect.forward);
+	if(effect.info.kind == EffectShape::ChainLightningBullet) object.SetScale({1 / 6.f, 1 / 6.f, effect.stretch});
+	if(effect.info.kind != EffectShape::AxeEffect) return;
+	const vec3 axes = static_cast<const AxeEffect&>(effect).LeftAxe();
+	if(Object* const axe = object.Child("leftAxeObj")) axe->SetPosition(axes);
+	if(Object* const axe = object.Child("rightAxeObj")) axe->SetPosition({-axes.x, axes.y, axes.z});
+}
+
+float FightView::SwingOf(const FightEffect& effect) const
+{
+	constexpr array swings{0.f, 1.1f, -1.1f};
+	if(effect.info.kind != EffectShape::BulletStraightLine) return 0;
+	const auto isSibling = [&](const auto& other) { return other.first->skill == effect.skill; };
+	return swings[size_t(std::ranges::count_if(flying, isSibling)) % swings.size()];
+}
+
+// He turns quickly, not at once, cheers to the player, and gives way under a blow.
+void FightView::Place(const BaseAnimal& who, Figure& figure, float dt) const
+{
+	constexpr float turnsEachSecond = 2, toPlayer = 135, hurtSeconds = 0.2f;
+	const float goal = who.Action() == AnimalActionStateType::cheer ? toPlayer : who.yaw;
+	const float turn = std::remainder(goal - figure.yaw, 360.f), most = turnsEachSecond * 360 * dt;
+	figure.yaw += std::clamp(turn, -most, most);
+	figure.hurt = std::max(figure.hurt - dt / hurtSeconds, 0.f);
+	figure.model->SetPosition(who.position);
+	figure.model->SetAngles({0, figure.yaw, 0});
+	figure.model->SetScale(who.scale * (vec3(1) + vec3(.13f, -.16f, .13f) * figure.hurt));
 }
 
 void FightView::Update(const BaseAnimal& who, Figure& figure, float dt)
 {
-	constexpr float turnsEachSecond = 2;
 	if(!figure.model) return;
-	const float turn = std::remainder(who.yaw - figure.yaw, 360.f), most = turnsEachSecond * 360 * dt;
-	figure.yaw += std::clamp(turn, -most, most);
-	figure.model->SetPosition(who.position);
-	figure.model->SetAngles({0, figure.yaw, 0});
+	Place(who, figure, dt);
 
 	if(figure.clips && std::exchange(figure.actionNumber, who.ActionNumber()) != who.ActionNumber())
 	{
@@ -148,6 +173,7 @@ const BaseAnimal* FightView::FighterOf(const Object& model) const
 void FightView::WasPlaced(const FightEffect& effect)
 {
 	Sound(effect.info.sound);
+	if(effect.info.isRepulse) shake = 1;
 	Object* const object = pool.LoadGameobjFromPool(effect.info.name);
 	if(!object) return;
 	const bool fades = effect.end == FightEffect::End::ByItself;
@@ -155,13 +181,13 @@ void FightView::WasPlaced(const FightEffect& effect)
 	object->SetParent(carrier ? carrier : &parent);
 	object->SetWorldPosition(effect.position);
 	object->SetForward(effect.forward);
-	if(!fades) flying[&effect] = object;
+	if(!fades) flying[&effect] = {object, effect.position, SwingOf(effect)};
 }
 
 void FightView::IsOver(const FightEffect& effect)
 {
 	const auto over = flying.extract(&effect);
-	if(over && over.mapped()) Discard(*over.mapped());
+	if(over && over.mapped().object) Discard(*over.mapped().object);
 }
 
 Object* FightView::Play(string_view effect, vec3 place)
@@ -187,17 +213,22 @@ void FightView::Sound(const string& name)
 
 void FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
 {
+	const auto figure = figures.find(who.animalID);
 	ScreenToWorldManager* const layers = ScreenToWorldManager::Instance();
+	if(figure == figures.end()) return;
 	Object* const number = layers ? pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much) : nullptr;
 	if(!number) return;
 	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
-	number->SetPosition(vec3(layers->GetUILocalPostion(who.Point("topPoint")), 0));
+	constexpr float aside = 38; // one after the other stays readable
+	const vec2 place = layers->GetUILocalPostion(who.Point("topPoint"));
+	number->SetPosition({place.x + aside * float(figure->second.numbers++ % 3 - 1), place.y, 0});
 	if(FightHitText* const shown = number->Get<FightHitText>()) shown->SetTxt(text, colour);
 }
 
 void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)
 {
 	const bool isOurs = who.animalType == AnimalType::hero;
+	if(const auto figure = figures.find(who.animalID); figure != figures.end()) figure->second.hurt = 1;
 	ShowNumber(who, GlobeFunction::NumberExtension(double(hit.num), 1),
 	    isOurs ? vec4(1, .45f, .36f, 1) : vec4(1, .97f, .88f, 1));
 }

@@ -24,6 +24,7 @@ public:
 	Object* ModelOf(const BaseAnimal& one) const;
 	const BaseAnimal* FighterOf(const Object& model) const;
 	Object* Play(string_view effect, vec3 place); // one that only decorates
+	float Shake() const { return shake; } // how much the ground trembles, from 1 to 0
 
 private:
 	struct Figure
@@ -36,7 +37,8 @@ private:
 		AnimalActionStateType action = AnimalActionStateType::none;
 		int64_t HP = 0;
 		bool isShielded = false;
-		float yaw = 0;
+		float yaw = 0, hurt = 0; // from 1 to 0 after a blow
+		int numbers = 0; // that have risen from him
 		std::map<int, Ref<Object>> buffs; // by id
 	};
 	void WasHit(const BaseAnimal& who, const HitInfo& hit) override;
@@ -49,14 +51,24 @@ private:
 	void Update(const BaseAnimal& who, Figure& figure, float dt);
 	void ShowBuffs(const BaseAnimal& who, Figure& figure);
 	void ShowNumber(const BaseAnimal& who, const string& text, vec4 colour);
+	void Place(const BaseAnimal& who, Figure& figure, float dt) const;
 	void Sound(const string& name);
 
 	FightField& field;
 	Object& parent;
 	PoolManager& pool;
 	std::unordered_map<int, Figure> figures; // by animalID
-	std::unordered_map<const FightEffect*, Ref<Object>> flying; // what is taken away at its end
+	struct Flight // of what is taken away at its end
+	{
+		Ref<Object> object;
+		vec3 begun{0};
+		float swing = 0; // how far it leaves the straight way, so that a swarm is seen as one
+	};
+	void Update(const FightEffect& effect, const Flight& flight) const;
+	float SwingOf(const FightEffect& effect) const;
+	std::unordered_map<const FightEffect*, Flight> flying;
 	std::map<string, double> heard; // when each sound began last
+	float shake = 0;
 };
 
 }

@@ -142,8 +142,7 @@ void Animal::UseSkill(std::shared_ptr<const SkillData> skillData, BaseAnimal& at
 {
 	constexpr int fan = 6, throughEverybody = 1000;
 	const int shots = skillData->skillType == fan ? skillData->count : 0;
-	const auto skill =
-	    SkillBase::CreateSkill({info, std::move(skillData), this, attackTarget, shots, throughEverybody}, *field);
+	const auto skill = SkillBase::CreateSkill({info, skillData, this, attackTarget, shots, throughEverybody}, *field);
 	useSkill = skill;
 	const bool hasEnded = skill->Run(SkillRunType::createSkill);
 	info->UseSkill(*skillData, field->now);
