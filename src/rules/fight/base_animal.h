@@ -1,5 +1,6 @@
 #pragma once
 #include "config/app_const.h"
+#include "host/ordered_map.h"
 #include "host/ref.h"
 #include "rules/fight/animal_info.h"
 #include "rules/fight/buff.h"
