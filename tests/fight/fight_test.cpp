@@ -1,9 +1,11 @@
 // Fights as a player goes through them: from the list of stages to the next stage, and back to the camp.
+#include "config/stage_tables.h"
 #include "engine/ui_mgr.h"
 #include "fight/check_point_ui.h"
 #include "fight/fight_scene.h"
 #include "fight/formation.h"
 #include "game/jump_fight.h"
+#include "host/drawing.h"
 #include "host/scene.h"
 #include "host/time.h"
 #include "rules/fight/check_point_save_data.h"
@@ -41,6 +43,12 @@ struct FightTest : testing::Test
 		ASSERT_TRUE(game.WaitFor("Formation/fightbtn"));
 		game.Wait(1);
 	}
+	void Begin(int stage)
+	{
+		Enter(stage);
+		BeginWithQuickLineUp();
+		game.Wait(2);
+	}
 	void BeginWithQuickLineUp()
 	{
 		game.Tap("Formation/fastbtn");
@@ -65,9 +73,103 @@ TEST_F(FightTest, FromTheStageListToTheNextStage)
 	BeginWithQuickLineUp();
 	ASSERT_TRUE(game.WaitFor("FightWin/nextbtn", 60));
 	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 1001);
-	EXPECT_EQ(Data::GetItemNum(Courage), 250);
+	EXPECT_EQ(Data::GetItemNum(Courage), CheckPoint_Manage::GetDataByID(1001)->LevelCount);
 	game.Wait(1);
 	game.Tap("FightWin/nextbtn");
 	ASSERT_TRUE(game.WaitFor([] { return IsInFight() && FightScene::Instance()->Fight()->data.checkPointID == 1002; }));
 	EXPECT_EQ(Fight().field.heroes.Count(), 3) << "the line-up stays";
+}
+
+TEST_F(FightTest, TimeStandsDuringAPauseAndWhoLeavesWinsNothing)
+{
+	Start();
+	Begin(1001);
+	game.Tap("FightUseSkill/btnPause");
+	game.Wait(1);
+	const double now = Fight().field.now;
+	game.Wait(2);
+	EXPECT_EQ(Fight().field.now, now);
+	game.Tap("FightPause/closebtn");
+	game.Wait(1);
+	EXPECT_GT(Fight().field.now, now);
+
+	game.Tap("FightUseSkill/btnPause");
+	game.Wait(1);
+	Fight().KillAllMonster();
+	game.Tap("FightPause/backbtn");
+	ASSERT_TRUE(game.WaitFor(IsInCamp));
+	EXPECT_EQ(Time::Scale(), 1);
+	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 0);
+	EXPECT_EQ(Data::GetItemNum(Courage), 0);
+}
+
+TEST_F(FightTest, ALostFightPaysNothingAndCanBeFoughtAgain)
+{
+	Start(1);
+	Begin(1090);
+	ASSERT_TRUE(game.WaitFor("FightLose/tryagainbtn", 60));
+	game.Wait(1);
+	game.Tap("FightLose/tryagainbtn");
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
+	ASSERT_TRUE(game.WaitFor("Formation/fightbtn"));
+	EXPECT_EQ(Fight().data.checkPointID, 1090);
+	game.Wait(1);
+	game.Tap("FightTop/backbtn");
+	ASSERT_TRUE(game.WaitFor(IsInCamp));
+	EXPECT_EQ(Data::GetItemNum(Courage), 0);
+}
+
+TEST_F(FightTest, TheChosenSpeedAndAutomaticSkillsStay)
+{
+	Start(12);
+	Begin(1010);
+	game.Tap("FightUseSkill/btnSpeed1");
+	EXPECT_EQ(Time::Scale(), 1) << "before stage 4 is won";
+	Data::checkPointSaveData().maxCheckPoint = 1004;
+	game.Tap("FightUseSkill/btnSpeed1");
+	EXPECT_EQ(Time::Scale(), 1.5f);
+	for(const auto& [press, tip] : {std::pair{"offers the card", true}, {"closes the offer", false}})
+	{
+		game.Tap("FightUseSkill/btnSpeed2");
+		EXPECT_EQ(game.Find("FightUseSkill/buySpeedTip") != nullptr, tip) << press;
+	}
+	EXPECT_EQ(Time::Scale(), 1.5f);
+
+	const auto bigSkills = [this] {
+		int used = 0;
+		Fight().fightHeroManager.Each([&](const Hero& hero) { used += hero.bigSkills; });
+		return used;
+	};
+	game.Wait(9);
+	EXPECT_EQ(bigSkills(), 0) << "nobody asked for one";
+	game.Tap("FightUseSkill/btnUseSkill");
+	game.Wait(1);
+	EXPECT_EQ(bigSkills(), 1);
+	game.Tap("FightUseSkill/btnManual");
+	EXPECT_EQ(Data::heroSaveData().attackOperation, 2);
+}
+
+TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
+{
+	Start();
+	Enter(1001);
+	game.Tap("Formation/fastbtn");
+	game.Wait(.5f);
+	const HeroSaveData& heroes = Data::heroSaveData();
+	const int first = heroes.checkpointHero.At(0).second, second = heroes.checkpointHero.At(1).second;
+	const auto onScreen = [this](int slot) {
+		return vec2(MainCamera()->ToScreen(Fight().places.heroInitPoint[size_t(slot)] + vec3(0, .4f, 0)));
+	};
+	game->Drag(onScreen(0), onScreen(1), .4f);
+	game.Wait(.2f);
+	EXPECT_EQ(heroes.checkpointHero.At(0).second, second);
+	EXPECT_EQ(heroes.checkpointHero.At(1).second, first);
+	game->Drag(onScreen(1), onScreen(4), .4f);
+	game.Wait(.2f);
+	EXPECT_EQ(heroes.checkpointHero.At(1).second, 0) << "he went to an empty place";
+	EXPECT_EQ(heroes.checkpointHero.At(4).second, first);
+	game->Tap(onScreen(4));
+	game.Wait(.2f);
+	EXPECT_FALSE(heroes.IsFormationHero(first));
+	EXPECT_EQ(Fight().field.heroes.Count(), 2);
 }
