@@ -31,15 +31,19 @@ struct WastelandTest : LivingCamp
 	// Murks are fought, by all heroes that there are.
 	void FightMurks()
 	{
-		if(!game.WaitFor([] { return ActiveScene() == "JumpScene"; }, 1)) return;
+		if(game.WaitFor([] { return ActiveScene() == "JumpScene"; }, 1)) BeatMurks();
+		if(ActiveScene() != "GameFightScene") return;
+		game.Tap("FightWin/backbtn2");
+		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
+	}
+	void BeatMurks()
+	{
 		ASSERT_TRUE(game.WaitFor("Formation/fastbtn"));
 		game.Wait(1);
 		game.Tap("Formation/fastbtn");
 		game.Tap("Formation/fightbtn");
 		ASSERT_TRUE(game.WaitFor("FightWin/backbtn2", 90)) << "the heroes of this chapter lose";
 		game.Wait(1);
-		game.Tap("FightWin/backbtn2");
-		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
 	}
 	// Taps a piece and whatever lies before it, and greets whoever comes.
 	void Clear(int id)
@@ -108,8 +112,7 @@ TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 	for(const int ruin : {11, 12}) Wasteland::Clear(ruin);
 	RaiseCar(3);
 	Waste().ClickClean(73);
-	FightMurks();
-	game.Wait(1.5f); // the Murk is gone, its prisoners are not free yet
+	BeatMurks(); // and closes the game before he is back
 	game.Restart();
 	EXPECT_FALSE(Waste().wasteDic.Has(73));
 	ASSERT_TRUE(Waste().wasteDic.Has(74));

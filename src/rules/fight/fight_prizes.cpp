@@ -1,6 +1,7 @@
 #include "rules/fight/fight_prizes.h"
 #include "config/stage_tables.h"
 #include "pending/events.h"
+#include "rules/camp/wasteland.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
@@ -26,6 +27,7 @@ vector<RewardInfo> WinGuards(int checkPointID)
 	SceneDataManager* const scene = SceneDataManager::Instance();
 	const ExploreCheckPoint_Data* const row = ExploreCheckPoint_Manage::GetDataByID(checkPointID);
 	if(!row || !scene || std::exchange(scene->wasteIsWin, true)) return {};
+	for(const int guard : Wasteland::InOneFight(scene->wasteFightID)) Wasteland::Clear(guard); // whatever comes now
 	vector<RewardInfo> prizes;
 	for(size_t i = 0; i < std::min(row->LevelReward.size(), row->LevelCount.size()); ++i)
 		prizes.push_back({row->LevelReward[i], double(row->LevelCount[i])});

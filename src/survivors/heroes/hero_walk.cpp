@@ -150,6 +150,12 @@ void HeroWalk::StandAt(int building, int spot)
 	SetState(Idle);
 }
 
+void HeroWalk::WaitBesideCar()
+{
+	StandAt(RadarCar, BesideCar);
+	if(PlayerDataManager::IsDoNewbie(Opening)) object.Hide(); // she comes with the Lampwagon
+}
+
 void HeroWalk::ComeIn()
 {
 	object.Show();

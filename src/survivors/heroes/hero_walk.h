@@ -24,6 +24,7 @@ public:
 	void StartGoMove(); // walks about
 	void StopAll();
 	void HeroComebackCamp();
+	void WaitBesideCar(); // a guest of the tutorial's first scenes, who leaves with GuideLeave
 	void ComeIn(); // was freed: stands beside the Lampwagon, and goes home when the player has seen him
 
 	void GotoClear(int wasteID); // goes to a ruin, clears it and comes back some time later

@@ -95,6 +95,7 @@ void WasteManager::Started()
 	for(const MistUnlock_Data& mist : MistUnlock_Manage::DataArray())
 		if(Wasteland::IsMistOpen(mist.ID)) openMist.push_back(mist.ID);
 	AddStartHeroes();
+	if(needWaste && PlayerDataManager::IsHaveNewbie(true)) needWaste->WaitBesideCar();
 	if(!isBack) return;
 	const WasteChapter_Data& won = *RowOf(scene->wasteFightID);
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance())

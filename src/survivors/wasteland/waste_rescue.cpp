@@ -11,7 +11,6 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
-#include "pending/panels.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -99,10 +98,7 @@ Routine WasteManager::FightMonster(int wasteID)
 	SceneDataManager* const scene = SceneDataManager::Instance();
 	if(!scene) co_return;
 	scene->wasteFightID = wasteID;
-	if(IsPanelBuilt("FightWin"))
-		JumpFight::JumpFightScene(FightSceneType::wasteClean, WasteChapter_Manage::GetDataByID(wasteID)->CheckID);
-	else
-		co_await WinFight(); // until fights can be won they are
+	JumpFight::JumpFightScene(FightSceneType::wasteClean, WasteChapter_Manage::GetDataByID(wasteID)->CheckID);
 }
 
 // The Murks are gone for good before anything shows it. Whom they held comes along when there is a story about it.
