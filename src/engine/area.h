@@ -32,6 +32,7 @@ struct GameArea
 		function<bool()> shows;
 		Action press;
 		function<string()> tells; // below it, in a text of that name: the time that is left, for instance
+		function<bool()> locked; // shows the button's part "lock": it only tells what is missing still
 	};
 	vector<HomeEntry> home;
 	struct RedDot // shows the button's part "red"

@@ -1,30 +1,62 @@
 #include "engine/area.h"
+#include "engine/language_manager.h"
 #include "engine/records.h"
 #include "engine/ui_mgr.h"
-#include "heroes/hero_card_info.h"
+#include "game/ui/common_popups.h"
+#include "heroes/diary_panel.h"
+#include "heroes/hero_challenge_panel.h"
+#include "heroes/honor_archive_panel.h"
 #include "heroes/science_panel.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_archive_data.h"
+#include "rules/heroes/hero_challenges.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
 namespace {
 
-enum TutorialStep // at which the finger points into panels of this area
-{
-	HeroStep = 1008007,
-	ResearchStep = 1027004
-};
+constexpr int Oil = 7, Tower = 15; // types of buildings
 
-Object* LevelButton()
+int Chapter() { return PlayerDataManager::GetCurChapterID(); }
+
+// --- The book of heroes and the diary -------------------------------------------------
+
+bool HasArchive()
 {
-	const HeroCardInfo* const panel = UIMgr::GetShowUI<HeroCardInfo>() ? UIMgr::GetUI<HeroCardInfo>() : nullptr;
-	return panel ? panel->LevelButton() : nullptr;
+	return !PlayerDataManager::IsHaveNewbie(false) && PlayerDataManager::g_playerData().maxChapterID > 2;
 }
+
+bool HasDiary() { return Chapter() >= 3 && !PlayerDataManager::IsActivity(); }
+bool DiaryIsLocked() { return Chapter() == 3 && PlayerDataManager::GetBuildIDByType(Tower) == 0; }
+
+void OpenDiary()
+{
+	if(DiaryIsLocked()) return UICommonPopup::Show(LanguageManager::GetTranstion(117, 19));
+	UIMgr::ShowPanel<DiaryPanel>();
+}
+
+// --- Trials ---------------------------------------------------------------------------
+
+bool TrialsAreLocked() { return PlayerDataManager::GetWorkLvByType(Oil) < 30; }
+
+void OpenTrials()
+{
+	if(TrialsAreLocked()) return UICommonPopup::Show(LanguageManager::GetTranstion(115, 8));
+	UIMgr::ShowPanel<HeroChallengeTaskPanel>();
+}
+
+bool TrialWaits()
+{
+	const HeroChallengeTaskManger* const trials = HeroChallengeTaskManger::Instance();
+	return trials && trials->getCompleteTaskNoGet() && !TrialsAreLocked();
+}
+
+// --- Tutorial -------------------------------------------------------------------------
 
 Object* FirstResearch()
 {
@@ -41,9 +73,16 @@ const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveDa
 	        PlayerDataManager::diaryManageData().Update();
 	        UpdateResearch();
         },
+    .home = {{.button = "honorArchiveBtn", .shows = HasArchive, .press = [] { UIMgr::ShowPanel<HonorArchivePanel>(); }},
+        {.button = "diarybtn", .shows = HasDiary, .press = OpenDiary, .locked = DiaryIsLocked},
+        {.button = "heroTrialBtn",
+            .shows = [] { return Chapter() == 2; },
+            .press = OpenTrials,
+            .locked = TrialsAreLocked}},
     .redDots = {{"scienceBtn", [] { return PlayerDataManager::scienceSaveData().IsCanLevelUP(); }},
         {"honorArchiveBtn", [] { return PlayerDataManager::heroSaveData().IsExistNewHero(); }},
-        {"diarybtn", DiaryManage::IsExistNoLightFragment}},
-    .fingers = {{HeroStep, LevelButton}, {ResearchStep, FirstResearch}}}};
+        {"diarybtn", [] { return DiaryManage::IsExistNoLightFragment() && !DiaryIsLocked(); }},
+        {"heroTrialBtn", TrialWaits}},
+    .fingers = {{1027004, FirstResearch}}}};
 
 }

@@ -23,7 +23,6 @@ public:
 	void PageDown() { TurnBy(1); }
 	void PlayLevelUpEffect();
 	static bool IsOpenFight(); // whether the player can fight for courage already
-	Object* LevelButton() const { return UpdateLevelbtn ? &UpdateLevelbtn->object : nullptr; }
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;

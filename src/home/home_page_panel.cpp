@@ -102,6 +102,7 @@ void HomePagePanel::ShowAreas()
 			if(Object* const button = partOf(entry.button, ""); button && entry.shows) button->Show(entry.shows());
 			if(Object* const words = partOf(entry.button, "tells"); words && entry.tells)
 				words->Get<Text>()->Set(entry.tells());
+			if(Object* const lock = partOf(entry.button, "lock"); lock && entry.locked) lock->Show(entry.locked());
 		}
 		for(const GameArea::RedDot& news : area.redDots)
 			if(Object* const dot = partOf(news.entry, "red")) dots[dot] |= news.waits();

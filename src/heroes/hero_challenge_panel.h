@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// A chain of trials: the task that is next, and a star for each that was done.
+class HeroChallengeTaskItem : public Component
+{
+public:
+	Action onClaimed;
+
+	void InitItem(int taskId);
+
+	void Fields(FieldList&) override;
+
+private:
+	void OnReceiveBtnClick(int taskId);
+	static void GoTo(int taskId);
+	Ref<Image> m_taskIcon;
+	Ref<Text> m_taskDes, m_stageText;
+	Ref<Button> m_receiveBtn, m_gotoBtn;
+	Ref<Object> typeBG1, typeBG2, starlist1, starlist2, OKimg, reward;
+};
+
+class HeroChallengeTaskPanel : public UIBase
+{
+public:
+	void updateStage();
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override { updateStage(); }
+	void OnShowEnd() override;
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> list;
+};
+
+}
