@@ -97,7 +97,7 @@ void FightTop::ShowPowers()
 	const bool isRaised = fight.formationType != 0;
 	txtHeroAddPowerImg->Show(isRaised);
 	const double more = base > 0 ? (double(heroes) / double(base) - 1) * 100 : 0;
-	txtHeroAddPowerPercentage->Set(isRaised ? Shortest(Round(more, 1)) + "%" : "");
+	txtHeroAddPowerPercentage->Set(isRaised ? Shortest(Round(more, 0)) + "%" : "");
 }
 
 // Those who raise each other shine for a moment, one after the other.

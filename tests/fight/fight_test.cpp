@@ -1,7 +1,9 @@
 // Fights as a player goes through them: from the list of stages to the next stage, and back to the camp.
 #include "config/stage_tables.h"
+#include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "fight/check_point_ui.h"
+#include "fight/fight_results.h"
 #include "fight/fight_scene.h"
 #include "fight/formation.h"
 #include "game/jump_fight.h"
@@ -13,6 +15,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "tests/harness.h"
+#include "tests/panel_texts.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -172,4 +175,48 @@ TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
 	game.Wait(.2f);
 	EXPECT_FALSE(heroes.IsFormationHero(first));
 	EXPECT_EQ(Fight().field.heroes.Count(), 2);
+}
+
+TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
+{
+	Start();
+	Data::checkPointSaveData().PassCheckPoint(1007);
+	const auto check = [this](const char* panel) {
+		const Object* const shown = game.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetPlayerLauguage();
+	};
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		SCOPED_TRACE(language);
+		LanguageManager::LoadLanguage(language);
+		UIMgr::Show("CheckPointUI", {});
+		game.Wait(1);
+		game.Tap("CheckPointUI/openHangUPInfo");
+		check("CheckPointUI/hangUPInfo");
+		UIMgr::Hide("CheckPointUI");
+		game.Wait(1);
+	}
+	Begin(1020);
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		SCOPED_TRACE(language);
+		LanguageManager::LoadLanguage(language);
+		for(const char* const panel : {"Formation", "FightTop", "FightPause", "FightLose"})
+		{
+			UIMgr::Show(panel, {});
+			game.Wait(1.5f);
+			check(panel);
+			UIMgr::Hide(panel);
+			game.Wait(.6f);
+		}
+		for(const int stage : {1007, 1020})
+		{
+			UIMgr::ShowPanel<FightWin>(FightWinData(stage, FightSceneType::checkpoint));
+			game.Wait(1.5f);
+			check("FightWin");
+			UIMgr::HideUI<FightWin>();
+			game.Wait(.6f);
+		}
+	}
 }
