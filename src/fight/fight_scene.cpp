@@ -2,6 +2,7 @@
 #include "engine/music_manager.h"
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
+#include "fight/fight_camera_control.h"
 #include "fight/fight_results.h"
 #include "fight/fight_top.h"
 #include "fight/fight_use_skill.h"
@@ -10,7 +11,6 @@
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"
 #include "host/fields.h"
-#include "host/random.h"
 #include "host/time.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/heroes/hero_save_data.h"
@@ -20,7 +20,6 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(FightScene, heroInitPointIndex, fightCamera)
-HOST_COMPONENT(FightCameraControl, fightSize)
 
 // --- The fight begins -------------------------------------------------------------
 
@@ -119,45 +118,6 @@ void FightScene::Destroyed()
 {
 	view.reset();
 	fight.reset();
-}
-
-// --- Camera -----------------------------------------------------------------------
-
-const BaseAnimal* FightCameraControl::Choose() const
-{
-	const FightField& field = FightScene::Instance()->Fight()->field;
-	const BaseAnimal* chosen = nullptr;
-	float least = 0;
-	field.heroes.Each([&](const BaseAnimal& hero) {
-		if(hero.info->HP <= 0) return;
-		const BaseAnimal* const murk = field.Nearest(field.monsters, hero.position);
-		const float distance = murk ? glm::distance(murk->position, hero.position) : 0;
-		if(chosen && distance >= least) return;
-		chosen = &hero;
-		least = distance;
-	});
-	return chosen;
-}
-
-void FightCameraControl::Frame(float)
-{
-	constexpr vec3 disOffset(9.7f, 14.73f, -8.9f);
-	constexpr double settled = 0.05;
-	constexpr float eachFrame = 0.11f; // of the way that is left
-	const FightScene* const scene = FightScene::Instance();
-	const StageFight* const fight = scene ? scene->Fight() : nullptr;
-	if(!fight || fight->fightStateType == FightSceneStateType::formation) return;
-	const BaseAnimal* const followed = Choose();
-	const bool isWalking = followed && followed->Action() == AnimalActionStateType::move &&
-	    fight->field.now - followed->ActionSince() > settled;
-	if(!goal) place = object.Position();
-	if(isWalking || !goal) goal = followed ? followed->position + disOffset : place;
-	place = glm::mix(place, *goal, eachFrame);
-	const float shake = scene->View()->Shake() * 0.12f;
-	object.SetPosition(
-	    place + object.Right() * Random::Float(-shake, shake) + object.Up() * Random::Float(-shake, shake));
-	Camera& camera = *object.Get<Camera>();
-	camera.size = glm::mix(camera.size, fightSize, eachFrame / 3);
 }
 
 }

@@ -41,18 +41,4 @@ private:
 	std::unique_ptr<FightView> view;
 };
 
-// Comes nearer when the battle begins, and stays with the hero who is nearest to a Murk while he walks.
-class FightCameraControl : public Component
-{
-public:
-	void Frame(float dt) override;
-	void Fields(FieldList&) override;
-
-private:
-	const BaseAnimal* Choose() const;
-	optional<vec3> goal;
-	vec3 place{0};
-	float fightSize = 6.2f;
-};
-
 }

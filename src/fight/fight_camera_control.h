@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base.h"
+#include "host/object.h"
+
+namespace host {
+struct Camera;
+}
+
+namespace TessaryGame {
+
+class BaseAnimal;
+class FightField;
+
+// Comes nearer when the battle begins and goes with the hero who is nearest to a Murk, as far as all heroes stay in
+// view.
+class FightCameraControl : public Component
+{
+public:
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	float SizeFor(const FightField& field, const Camera& camera) const;
+	float fightSize = 6.2f; // the nearest
+	optional<vec3> goal;
+	vec3 place{0};
+};
+
+}
