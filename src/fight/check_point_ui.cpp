@@ -15,6 +15,7 @@
 #include "rules/fight/check_point_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -65,7 +66,7 @@ void CheckPointItem::Refresh()
 void CheckPointItem::ClickPoint() const
 {
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
-	if(checkPointStateType == now) GotoFight(false);
+	if(checkPointStateType == now) GotoFight(PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight)));
 }
 
 void CheckPointItem::GotoFight(bool haveGuide) const

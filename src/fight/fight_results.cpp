@@ -11,7 +11,10 @@
 #include "host/time.h"
 #include "rules/fight/fight_prizes.h"
 #include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -32,11 +35,12 @@ void Sound(string_view name)
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(name);
 }
 
-// The fight is over: time runs as ever, and nothing shines through from below.
+// The fight is over: time runs as ever, and nothing shines through from below. The tutorial goes on in the camp.
 void Begin(string_view sound)
 {
 	Sound(sound);
 	Time::SetScale(1);
+	if(PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight))) SceneDataManager::Instance()->isHaveGuide = true;
 	GlobeFunction::Events().HideFightUIEffectEvent.Raise(HideEffects);
 }
 

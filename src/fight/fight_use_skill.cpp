@@ -18,6 +18,7 @@
 #include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -28,7 +29,7 @@ HOST_COMPONENT_OF(FightUseSkill, UIBase, btnSpeed1, btnSpeed2, btnSpeed4, btnAut
 
 namespace {
 
-constexpr int FightGuide = 1009, ManagerCard = 300003;
+constexpr int ManagerCard = 300003;
 enum Operation
 {
 	ByHand = 1,
@@ -52,7 +53,7 @@ void SkillHeroItem::Init(const Hero& hero)
 	animalID = hero.animalID;
 	bigSkills = hero.bigSkills;
 	quality = info.quality;
-	isDead = false;
+	isDead = isReady = false;
 	isShowEffect = true;
 	flip.Kill();
 	heroIcon->picture = GlobeFunction::GetHeroIcon("type02heroicon", info.heroID);
@@ -118,7 +119,7 @@ void SkillHeroItem::SetSkillCD(const Hero& hero)
 {
 	const double now = hero.field->now, wait = hero.info->bigSkillData->cdTime;
 	const double left = wait - (now - hero.info->bigSkillTime);
-	const bool isReady = hero.info->IsBigSkillReady(now);
+	isReady = hero.info->IsBigSkillReady(now);
 	SetCanUseSkillEffect(isReady);
 	skllTxt->Set(isReady ? "" : Shortest(Round(left, 1)) + "S");
 	skillCD->fill = isReady ? 0 : float(left / wait);
@@ -231,6 +232,13 @@ void FightUseSkill::OnShow(UIDataBase*)
 	Refresh();
 }
 
+Object* FightUseSkill::ReadySkill() const
+{
+	for(const Ref<SkillHeroItem>& card : heroitemList)
+		if(Object* const button = card->object.IsShown() ? card->ReadyButton() : nullptr) return button;
+	return nullptr;
+}
+
 bool FightUseSkill::IsCanOpenSpeed2()
 {
 	return PlayerDataManager::checkPointSaveData().maxCheckPoint + 1 >= AppConst::DoubleSpeedFight;
@@ -239,7 +247,8 @@ bool FightUseSkill::IsCanOpenSpeed2()
 void FightUseSkill::Refresh()
 {
 	const HeroSaveData& heroes = Heroes();
-	const bool isGuided = PlayerDataManager::IsDoNewbie(FightGuide); // the tutorial leaves only the skills
+	const bool isGuided =
+	    PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight)); // the tutorial leaves only the skills
 	const auto show = [isGuided](const Ref<Button>& button, bool isNow) { button->object.Show(isNow && !isGuided); };
 	show(btnManual, heroes.attackOperation == ByHand);
 	show(btnAuto, heroes.attackOperation != ByHand);

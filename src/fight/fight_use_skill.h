@@ -15,7 +15,7 @@ public:
 
 	void Init(const Hero& hero);
 	void SetCanUseSkillEffect(bool isCan);
-	Button& UseButton() const { return *btnUseSkill; }
+	Object* ReadyButton() const { return isReady && !isDead ? &btnUseSkill->object : nullptr; }
 
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
@@ -28,7 +28,7 @@ private:
 	void ShowFace(bool isHero);
 	int animalID = 0;
 	int bigSkills = 0; // that the card has shown
-	bool isDead = false;
+	bool isDead = false, isReady = false;
 	int quality = 0;
 	Ref<Image> heroHPImage, heroIcon, skillCD, quality3, quality4, skillImg;
 	Ref<Text> skllTxt;
@@ -42,6 +42,8 @@ class FightUseSkill : public UIBase
 {
 public:
 	static bool& isFightSkipButton(); // for authors: a button that ends the fight
+
+	Object* ReadySkill() const; // the button of one, if any waits
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;

@@ -55,9 +55,10 @@ void GuideFinger::Created()
 	};
 }
 
-void GuideFinger::PointAt(Place place)
+void GuideFinger::PointAt(Place place, bool speaksWithHand)
 {
 	this->place = std::move(place);
+	this->speaksWithHand = speaksWithHand;
 	rings.clear();
 	missing = still = 0;
 	Show(false);
@@ -87,6 +88,7 @@ void GuideFinger::LateFrame(float dt)
 	still = now && glm::distance(*now, last) < near ? still + dt : 0;
 	if(now) last = *now;
 	Show(now && (IsShown() || still >= rest));
+	if(speaksWithHand) tipsNode->Show(IsShown() && !tipsTxt->Get().empty());
 	if(!IsShown()) return;
 	for(Object* const part : {quanTran.Get(), fingerTran.Get(), &clickBtn->object}) part->SetWorldPosition(last);
 	PlaceTip(clickBtn->object.Position());

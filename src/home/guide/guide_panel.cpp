@@ -212,7 +212,7 @@ void GuidePanel::Point(const GuideStep& step)
 	finger->onPress = [this, &step] {
 		if(!isPressed) Run([this, &step] { return Press(step); });
 	};
-	if(const auto button = step.Button()) return finger->PointAt(GuideFinger::On(button));
+	if(const auto button = step.Button()) return finger->PointAt(GuideFinger::On(button), step.comes);
 	if(!step.control.empty()) return finger->PointAt(GuideFinger::On(step.control));
 	const auto place = step.place ? step.place : [building = step.building]() -> optional<vec3> {
 		const BuildManager* const builds = BuildManager::Instance();
@@ -228,9 +228,10 @@ Routine GuidePanel::Press(const GuideStep& step)
 	constexpr float seen = .2f; // what the press has changed
 	const int number = curStepNum;
 	isPressed = true;
+	if(step.leaves) ++curIndex; // this panel closes while it acts
 	Act(step);
 	isPressed = false;
-	if(step.stays && !step.done()) co_return;
+	if(step.leaves || (step.stays && !step.done())) co_return;
 	isPressed = true;
 	finger->Hide();
 	if(!step.closes.empty())
@@ -248,7 +249,7 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 {
 	constexpr float patience = .7f, longest = 5;
 	const float missing = finger->Missing();
-	if(missing < patience || isPressed) return;
+	if(missing < patience || isPressed || step.comes) return;
 	if(missing < longest) return OpenPanelOf(step);
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);

@@ -26,6 +26,8 @@ struct GuideStep
 	Action press;
 	bool anywhere = false; // a press on any place will do
 	string_view closes; // panel that closes after the press
+	bool comes = false; // the control shows when its time has come: nobody can open it
+	bool leaves = false; // for another scene, where the next step waits
 
 	// What the step is for. It is left out when that is so already, and ends when it comes true.
 	function<bool()> done;

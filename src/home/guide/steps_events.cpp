@@ -77,6 +77,8 @@ Routine LookAtLoss(GuidePanel& guide)
 	co_await Stage::FlyTo(guide.Guide(), builds && builds->cureID > 0 ? 1 : 0, 1.2f);
 }
 
+bool IsFightOver() { return UIMgr::IsShowing("FightWin") || UIMgr::IsShowing("FightLose"); }
+
 Routine LookAtEmptyWorkshop(GuidePanel& guide)
 {
 	co_await Stage::FlyTo(guide.Guide(), GlobeFunction::GetCanAddPeopleIndex(), 1.2f);
@@ -162,11 +164,11 @@ const vector<GuideStep>& EventSteps()
 	        .stays = true},
 	    {.step = 1009003, .control = "HomePagePanel/mapBtn", .press = [] { UIMgr::ShowPanel<ChapterMapPanel>(); }},
 	    {.step = 1009004, .control = "ChapterMapPanel/joinhBtn"},
-	    {.step = 1009005, .control = "CheckPointUI/checkPointClick"},
+	    {.step = 1009005, .control = "CheckPointUI/checkPointClick", .leaves = true},
 	    {.step = 1009006, .control = "Formation/fastbtn"},
 	    {.step = 1009007, .control = "Formation/fightbtn"},
-	    {.step = 1009008, .control = "FightUseSkill/btnUseSkill"},
-	    {.step = 1009009, .control = "FightWin/backbtn"},
+	    {.step = 1009008, .comes = true, .done = IsFightOver},
+	    {.step = 1009009, .comes = true, .leaves = true},
 	    {.step = 1009012,
 	        .scene =
 	            [](GuidePanel&) {

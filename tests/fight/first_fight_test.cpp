@@ -1,0 +1,49 @@
+// The tutorial leads a player through his first fight: from the camp to the stages, to a victory, and home.
+#include "engine/ui_mgr.h"
+#include "fight/fight_scene.h"
+#include "game/game_scene_manager.h"
+#include "game/panels/home.h"
+#include "home/guide/guide_panel.h"
+#include "host/scene.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "start/script.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+TEST(FirstFightTest, TheTutorialLeadsThroughItAndBack)
+{
+	constexpr int fightGuide = 1009, talkInCamp = 1009010;
+	Game game;
+	game.Start();
+	Data::heroSaveData().heroDic[1003].Create(1003, 1, 5);
+	Data::g_playerData().maxChapterID = 2;
+	GameSceneManager::Instance()->JumpToChapter(2);
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_2"; }));
+	ASSERT_TRUE(game.WaitFor("HomePagePanel/mapBtn"));
+	Data::GetCurChapter().CompleteNewbie(fightGuide);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(fightGuide));
+
+	bool hasFought = false;
+	std::vector<int> steps;
+	const auto isBackInCamp = [&] {
+		const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
+		const int step = guide && guide->object.IsLive() ? guide->Step() : 0;
+		if(step > 0 && (steps.empty() || steps.back() != step)) steps.push_back(step);
+		hasFought = hasFought || ActiveScene() == "GameFightScene";
+		if(step == talkInCamp) return true;
+		if(game.Find("GuidePanel/clickBtn")) game.Save("first_fight_" + std::to_string(step) + ".png");
+		PressAsTold(*game.operator->());
+		return false;
+	};
+	EXPECT_TRUE(game.WaitFor(isBackInCamp, 120)) << "stuck at step " << (steps.empty() ? 0 : steps.back());
+	EXPECT_TRUE(hasFought);
+	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 1001);
+	EXPECT_TRUE(std::ranges::is_sorted(steps) && steps.size() == 10) << testing::PrintToString(steps);
+}
