@@ -1,6 +1,7 @@
 #include "tests/harness.h"
 #include "engine/game_manager.h"
 #include "game/game_scene_manager.h"
+#include "host/background.h"
 #include "host/datetime.h"
 #include "host/log.h"
 #include "host/scene.h"
@@ -13,7 +14,7 @@
 
 using std::string;
 
-Game::Game(host::Options given) : options(std::move(given)), now(host::DateTime(2027, 3, 1, 9).ticks)
+Game::Game(host::Options given) : now(host::DateTime(2027, 3, 1, 9).ticks), options(std::move(given))
 {
 	static int games = 0;
 	folder = testing::TempDir() + "game_" + std::to_string(getpid()) + "_" + std::to_string(games++) + "/";
@@ -57,7 +58,7 @@ void Game::Close()
 void Game::Kill()
 {
 	running->Enter();
-	now = host::DateTime::Now().ticks;
+	now = host::DateTime::DeviceNow().ticks;
 	running.reset();
 }
 
@@ -67,7 +68,12 @@ void Game::Restart()
 	Start();
 }
 
-void Game::Wait(float seconds) { running->RunFor(seconds); }
+// What was to be saved meanwhile is on the disk.
+void Game::Wait(float seconds)
+{
+	running->RunFor(seconds);
+	host::Background::Finish();
+}
 
 bool Game::WaitFor(const std::function<bool()>& test, float atMost) { return running->RunUntil(test, atMost); }
 

@@ -46,11 +46,11 @@ public:
 	host::Host* operator->() { return running.get(); }
 	std::string folder; // of the player's files
 	bool hasTutorial = false; // else the player knows everything from the start
+	int64_t now; // what the device says at the next start, in ticks
 
 private:
 	host::Options options;
 	std::unique_ptr<host::Host> running;
 	host::Subscription listening;
 	std::vector<std::string> log, errors;
-	int64_t now; // in ticks, at the next start
 };

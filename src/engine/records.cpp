@@ -1,6 +1,8 @@
 #include "engine/records.h"
 #include "engine/area.h"
 #include "engine/save_set.h"
+#include "host/clocks.h"
+#include "host/host.h"
 #include <cassert>
 
 namespace TessaryEngine {
@@ -43,8 +45,10 @@ void Records::Load()
 
 bool Records::AreLoaded() { return !Module<State>().loaded.empty(); }
 
+// The clock is kept as well: at the next start it must not be behind what is saved here.
 void Records::Save()
 {
+	Module<Clocks>().Remember();
 	SaveSet together;
 	for(const SavedRecord::Loaded& one : Module<State>().loaded) one.record->SaveData();
 	together.Write();
@@ -55,6 +59,15 @@ void Records::SaveBackUp()
 	SaveSet together;
 	for(const SavedRecord::Loaded& one : Module<State>().loaded) one.record->SaveBackUpData();
 	together.Write();
+}
+
+bool Records::HasFile(string_view name)
+{
+	constexpr string_view ending = ".json", backUp = "BackUp";
+	if(!name.ends_with(ending)) return false;
+	name.remove_suffix(ending.size());
+	if(name.starts_with(backUp)) name.remove_prefix(backUp.size());
+	return std::ranges::find(Known(), name, &SavedRecord::className) != Known().end();
 }
 
 size_t Records::SlotOf(string_view className)

@@ -35,6 +35,7 @@ public:
 	static bool AreLoaded();
 	static void Save(); // all together, or nothing
 	static void SaveBackUp();
+	static bool HasFile(string_view name); // "PlayerData.json", "BackUpPlayerData.json"
 
 	static size_t SlotOf(string_view className);
 	static void* At(size_t slot);

@@ -1,5 +1,7 @@
 #include "engine/save_set.h"
 #include "engine/game_path.h"
+#include "engine/records.h"
+#include "host/background.h"
 #include "host/device.h"
 #include "host/host.h"
 #include "host/log.h"
@@ -13,9 +15,6 @@ struct State
 	SaveSet* current = nullptr;
 };
 
-// Holds all files of a set, each as a line with its name and a line with its content, until they are in their places.
-string NextFile() { return GamePath::PlayerDataSavePath() + "Saves.next"; }
-
 string_view TakeLine(string_view& text)
 {
 	const size_t end = text.find('\n');
@@ -24,17 +23,61 @@ string_view TakeLine(string_view& text)
 	return line;
 }
 
-void PutInPlace(string_view set)
+// The file that holds a whole set, each file as a line with its name and a line with its content, until all of them are
+// in their places.
+class Next
 {
-	bool whole = true;
-	while(!set.empty())
+public:
+	explicit Next(string folder) : folder(std::move(folder)) {}
+
+	bool Exists() const { return Files::Exists(Path()); }
+
+	// The folder may come from somebody else: only names of records count.
+	SaveSet::Contents Read() const
 	{
-		const string name(TakeLine(set));
-		const string path = GamePath::PlayerDataSavePath() + name;
-		const string_view json = TakeLine(set);
-		whole &= Files::Read(path) == json || Files::Write(path, json); // most files stay as they are
+		SaveSet::Contents set;
+		const string text = Files::Read(Path()).value_or("");
+		for(string_view rest = text; !rest.empty();)
+		{
+			const string_view name = TakeLine(rest), json = TakeLine(rest);
+			if(Records::HasFile(name))
+				set.emplace_back(name, json);
+			else
+				Log(Level::Error, Path() + ": no record has the file " + string(name));
+		}
+		return set;
 	}
-	if(whole) Files::Remove(NextFile());
+
+	bool Write(const SaveSet::Contents& set) const
+	{
+		string text;
+		for(const auto& [name, json] : set) text += name + "\n" + json + "\n";
+		return Files::Write(Path(), text);
+	}
+
+	bool PutInPlace(const SaveSet::Contents& set) const
+	{
+		bool whole = true;
+		for(const auto& [name, json] : set) // most files stay as they are
+			whole &= Files::Read(folder + name) == json || Files::Write(folder + name, json);
+		return whole && Files::Remove(Path());
+	}
+
+private:
+	string Path() const { return folder + "Saves.next"; }
+	string folder;
+};
+
+// An older set may wait here because the disk was full. It gives way to a newer set of the same files; any other one
+// has to wait as well.
+bool MakeRoom(const Next& next, const SaveSet::Contents& set)
+{
+	if(!next.Exists()) return true;
+	const SaveSet::Contents older = next.Read();
+	const auto isInSet = [&](const auto& file) {
+		return std::ranges::find(set, file.first, [](const auto& one) { return one.first; }) != set.end();
+	};
+	return std::ranges::all_of(older, isInSet) || next.PutInPlace(older);
 }
 
 }
@@ -52,19 +95,29 @@ void SaveSet::Add(const string& filePath, string json)
 
 void SaveSet::Write()
 {
-	string set;
-	for(const auto& [name, json] : files) set += name + "\n" + json + "\n";
-	if(Files::Write(NextFile(), set))
-		PutInPlace(set);
-	else
-		Log(Level::Error, "保存" + GamePath::PlayerDataSavePath() + "数据失败");
+	Background::Run([folder = GamePath::PlayerDataSavePath(), set = std::move(files)] {
+		const Next next(folder);
+		if(!MakeRoom(next, set) || !next.Write(set) || !next.PutInPlace(set))
+			Log(Level::Error, "保存" + folder + "数据失败");
+	});
 }
 
 void SaveSet::Finish()
 {
-	if(!Files::Exists(NextFile())) return;
+	const Next next(GamePath::PlayerDataSavePath());
+	if(!next.Exists()) return;
 	Log("the last save was interrupted and is finished now");
-	if(const optional<string> set = Files::Read(NextFile())) PutInPlace(*set);
+	next.PutInPlace(next.Read());
+}
+
+optional<string> SaveSet::Read(const string& filePath)
+{
+	const size_t name = filePath.rfind('/') + 1;
+	const Next next(filePath.substr(0, name));
+	if(next.Exists())
+		for(const auto& [file, json] : next.Read())
+			if(file == string_view(filePath).substr(name)) return json;
+	return Files::Read(filePath);
 }
 
 }

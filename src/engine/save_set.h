@@ -3,8 +3,9 @@
 
 namespace TessaryEngine {
 
-// Saves that belong together: while one lives, what SerializHelp saves is collected; Write puts all of it in place, or
-// nothing. Whatever stops the game halfway, the next start finishes it.
+// Saves that belong together: while one lives, what SerializHelp saves is collected. Write puts all of it in place
+// beside the frames. Whatever stops it halfway, a full disk or the end of the game: what is read afterwards is from one
+// set, never half from another.
 class SaveSet
 {
 public:
@@ -16,10 +17,13 @@ public:
 	void Write();
 
 	static SaveSet* Current(); // none: each file is written by itself
-	static void Finish();
+	static void Finish(); // what the last run could not
+	static optional<string> Read(const string& filePath); // as the last set has it
+
+	using Contents = vector<std::pair<string, string>>; // names in the folder of the saves, and one line for each
 
 private:
-	vector<std::pair<string, string>> files; // names in the folder of the saves, and one line for each
+	Contents files;
 };
 
 }

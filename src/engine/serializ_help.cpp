@@ -4,6 +4,7 @@
 #include "host/device.h"
 #include "host/json.h"
 #include "host/log.h"
+#include <filesystem>
 
 namespace TessaryEngine {
 
@@ -16,22 +17,33 @@ void SerializHelp::SaveJsonData(const string& filePath, const void* data, const 
 	if(!Files::Write(filePath, json)) Log(Level::Error, "保存" + filePath + "数据失败");
 }
 
-bool SerializHelp::Exists(const string& filePath) { return Files::Exists(filePath); }
+bool SerializHelp::Exists(const string& filePath) { return SaveSet::Read(filePath).has_value(); }
 
 void SerializHelp::LogFallback(const string& filePath, bool exists)
 {
 	Log("读取玩家数据" + filePath + (exists ? "失败，数据失败,尝试加载备份存档" : "失败,文件不存在,尝试加载备份存档"));
 }
 
+// The next save takes the place of the file; somebody may still be able to mend this one.
+void SerializHelp::KeepUnreadable(const string& filePath)
+{
+	if(!Files::Exists(filePath)) return;
+	int number = 1;
+	const auto name = [&] { return filePath + ".unreadable" + std::to_string(number); };
+	while(Files::Exists(name())) ++number;
+	std::error_code ignored;
+	std::filesystem::rename(filePath, name(), ignored);
+}
+
 bool SerializHelp::Read(const string& filePath, void* data, const FieldType& type)
 {
 	string error;
-	const optional<string> content = Files::Read(filePath);
+	const optional<string> content = SaveSet::Read(filePath);
 	if(!content)
 		error = "cannot read " + filePath;
 	else if(ReadJson(string_view(*content).substr(0, content->find('\n')), data, type, &error))
 		return true;
-	const Level level = Exists(filePath) ? Level::Error : Level::Note; // a new player has no files yet
+	const Level level = content ? Level::Error : Level::Note; // a new player has no files yet
 	Log(level, error);
 	Log(level, "读取" + filePath + "数据失败");
 	return false;

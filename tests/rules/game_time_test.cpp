@@ -54,10 +54,10 @@ TEST(GameTime, RunsOnWhileTheGameIsClosed)
 		Camp::Data::SaveData();
 	}
 	Camp later(1, folder);
-	EXPECT_EQ(later.clock->timeStr, "06:30") << "the scripted clock begins again";
-	later.host.PassTime(60 + 720 * 3);
+	EXPECT_EQ(later.clock->timeStr, "08:30") << "two game minutes a second, whatever the device says now";
+	later.host.PassTime(720 * 3);
 	later.clock->StartChapter();
-	EXPECT_EQ(later.clock->timeStr, "08:30") << "two game minutes a second";
+	EXPECT_EQ(later.clock->timeStr, "08:30");
 	EXPECT_EQ(later.clock->sec / 86400, 3);
 	EXPECT_EQ(later.clock->GetChapterDayNum(), 0) << "only played days count";
 	EXPECT_FLOAT_EQ(later.clock->GetSystemOutTimeStamp(), 8.5f);

@@ -170,10 +170,12 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
 	game.Start();
 	Data::g_playerData().SetItemNum(1001, 10);
 	Data::SaveData();
+	game.Wait(.1f);
 	Data::g_playerData().SetItemNum(1001, 20);
 	{
 		const FullDisk full;
 		Data::SaveData();
+		game.Wait(.1f);
 	}
 	EXPECT_TRUE(game.Logged("保存"));
 	game.Kill();
@@ -182,21 +184,90 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
 }
 
 // All files of a save belong together: what was paid is in one, what was bought in another.
-TEST(SaveTest, ASaveThatWasKilledHalfwayIsFinishedAtTheNextStart)
+TEST(SaveTest, WhatWasPaidAndWhatWasBoughtComeFromOneSave)
+{
+	// Nothing can be written where a folder is in the way.
+	const auto block = [](const Game& game) {
+		std::filesystem::create_directories(game.folder + "HeroSaveData.json.new/x");
+	};
+	const auto free = [](const Game& game) { std::filesystem::remove_all(game.folder + "HeroSaveData.json.new"); };
+	for(const bool isBlockedAtTheNextStart : {false, true})
+	{
+		Game game;
+		game.Start();
+		Data::g_playerData().SetItemNum(1001, 50);
+		Data::SaveData();
+		Data::SaveBackUpData();
+		game.Wait(.1f);
+		block(game);
+		Data::g_playerData().SetItemNum(1001, 10);
+		Data::heroSaveData().GainHero(1003, false, 1);
+		Data::SaveData();
+		Data::g_playerData().SetItemNum(1001, 0); // this is never saved
+		Data::SaveBackUpData();
+		game.Kill();
+		if(!isBlockedAtTheNextStart) free(game);
+		for(int start = 0; start < 2; ++start)
+		{
+			game.Start();
+			EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+			EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1003));
+			game.Kill();
+			free(game);
+		}
+		EXPECT_FALSE(Files::Exists(game.folder + "Saves.next"));
+	}
+}
+
+// Players pass their folders on.
+TEST(SaveTest, OnlyFilesOfRecordsAreTakenFromAnInterruptedSave)
+{
+	Game game;
+	const string foreign = game.folder + "../foreign" + std::to_string(getpid()) + ".json";
+	std::ofstream(game.folder + "Saves.next") << "../foreign" << getpid() << ".json\n{}\nsettings.json\n{\"a\":\"b\"}\n"
+	                                          << "PlayerData.json\n{\"playerName\":\"Ida\"}\n";
+	game.Start();
+	EXPECT_EQ(Data::g_playerData().playerName, "Ida");
+	EXPECT_FALSE(Files::Exists(foreign));
+	EXPECT_FALSE(Settings::Has("a"));
+	EXPECT_FALSE(Files::Exists(game.folder + "Saves.next"));
+}
+
+TEST(SaveTest, AFileThatCannotBeReadIsKeptUnderAnotherName)
 {
 	Game game;
 	game.Start();
-	Data::g_playerData().SetItemNum(1001, 10);
-	Data::heroSaveData().GainHero(1003, false, 1);
-	const string paid = ToJson(Data::g_playerData()), bought = ToJson(Data::heroSaveData());
-	game.Kill();
-	std::ofstream(game.folder + "Saves.next") << "PlayerData.json\n"
-	                                          << paid << "\nHeroSaveData.json\n"
-	                                          << bought << "\n";
+	Data::g_playerData().playerName = "Ida";
+	Data::SaveBackUpData();
+	game.Close();
+	const string broken = "{\"playerName\":\"Ida, and all that she";
+	std::ofstream(game.folder + "PlayerData.json") << broken;
 	game.Start();
-	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
-	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1003));
-	EXPECT_FALSE(Files::Exists(game.folder + "Saves.next"));
+	game.Close();
+	EXPECT_EQ(Files::Read(game.folder + "PlayerData.json.unreadable1"), broken);
+	for(const char* name : {"PlayerData.json", "BackUpPlayerData.json"}) std::ofstream(game.folder + name) << broken;
+	game.Start();
+	game.Close();
+	EXPECT_EQ(Files::Read(game.folder + "PlayerData.json.unreadable2"), broken);
+	EXPECT_EQ(Files::Read(game.folder + "BackUpPlayerData.json.unreadable1"), broken);
+}
+
+// A file that was copied or renamed by mistake is no record, however whole it is.
+TEST(SaveTest, NoRecordIsReadFromTheFileOfAnother)
+{
+	Game game;
+	game.Start();
+	Data::g_playerData().playerName = "Ida";
+	Data::SaveBackUpData();
+	game.Close();
+	const string player = game.folder + "PlayerData.json";
+	for(const char* other : {"HeroSaveData.json", "ChapterSaveData.json", "TimeData.json"})
+	{
+		std::filesystem::copy_file(game.folder + other, player, std::filesystem::copy_options::overwrite_existing);
+		game.Start();
+		EXPECT_EQ(Data::g_playerData().playerName, "Ida") << other;
+		game.Close();
+	}
 }
 
 TEST(SaveTest, OldSavesKeepTheDefaultsOfNewMembers)
@@ -290,6 +361,22 @@ TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
 	game->PassTime(600);
 	EXPECT_TRUE(comeBack());
 	EXPECT_GE(Data::timeData().timeDir.Find(1)->allTime, int64_t(2400) * gameSecondsPerSecond);
+}
+
+// The device had a wrong date when the game was last saved, and then it crashed.
+TEST(AwayTest, NoSavedTimeLiesInTheFuture)
+{
+	Game game;
+	game.Start();
+	game.Close();
+	const int64_t right = game.now;
+	game.now = DateTime(right).AddDays(90).ticks;
+	game.Start();
+	game.Wait(61);
+	game.Kill();
+	game.now = DateTime(right).AddHours(1).ticks;
+	game.Start();
+	EXPECT_LE(Data::timeData().GetSystemTimeOut(), DateTime::Now());
 }
 
 TEST(AwayTest, TimeThatWasPlayedIsNotPaidAgainAfterACrash)
