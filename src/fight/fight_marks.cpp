@@ -6,6 +6,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(UIFightHP, heroHP, monsterHP, hpTransform, heroHPImage, monsterImage, shieldsHP, shieldsIcon)
 HOST_COMPONENT(FightHitText, txtObj, txt)
+HOST_COMPONENT(AnimalEventEffect, particleSystems1, particleSystems2, particleSystems3)
 HOST_COMPONENT(FightSkillEffect, skillImg, effect, anim)
 
 // --- Health -----------------------------------------------------------------------
@@ -63,6 +64,17 @@ void FightHitText::Frame(float)
 	if(++index > frames) return Discard(object);
 	txtObj->SetPosition({0, 2 * index, 0});
 	txt->colour.a = std::min(float(frames - index) / fading, 1.f);
+}
+
+// --- Moments of a clip ------------------------------------------------------------
+
+void AnimalEventEffect::Play(const string& event)
+{
+	const auto& list = event == "PlayEffect1" ? particleSystems1
+	    : event == "PlayEffect2"              ? particleSystems2
+	                                          : particleSystems3;
+	if(event.starts_with("PlayEffect"))
+		for(const Ref<Particles>& particles : list) particles->Play();
 }
 
 // --- Big skills -------------------------------------------------------------------

@@ -40,6 +40,17 @@ private:
 	float side = 0;
 };
 
+// What a fighter's model shows at marked moments of its clips: dust where he steps in, lands or falls.
+class AnimalEventEffect : public Component
+{
+public:
+	void Play(const string& event); // "PlayEffect1" to "PlayEffect3"
+	void Fields(FieldList&) override;
+
+private:
+	vector<Ref<Particles>> particleSystems1, particleSystems2, particleSystems3;
+};
+
 // The sign of a hero's big skill, which pops up over him when he uses it.
 class FightSkillEffect : public Component
 {

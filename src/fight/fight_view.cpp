@@ -35,6 +35,8 @@ FightView::Figure FightView::Enter(const BaseAnimal& who)
 		figure.clips->Set("who", who.model.who);
 		figure.clips->Set("normal", who.info->normalPlaySeep);
 		figure.clips->Set("big", float(who.info->bigSkillPlaySeep));
+		if(AnimalEventEffect* const effects = model->Find<AnimalEventEffect>())
+			figure.clips->onEvent = [effects](const string& event) { effects->Play(event); };
 	}
 	Object* const bar = pool.LoadGameobjFromPool("FightHP", PoolPolicy::Much);
 	Object* const skill =
