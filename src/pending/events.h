@@ -42,8 +42,16 @@ struct VidudodIdadeWarOrderTaskData
 	void UpdateBuild() {}
 	void Fields(FieldList&);
 };
+enum class PassType
+{
+	Free,
+	Regular,
+	Deluxe
+};
 struct WarOrderData : DataBase
 {
+	void GrantPass(PassType) {} // no season runs yet
+
 	optional<VidudodIdadeWarOrderTaskData> vidudodIdadeWarOrderTaskData;
 	void Fields(FieldList&);
 };

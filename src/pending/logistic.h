@@ -74,6 +74,7 @@ struct LogisticBaseManager
 	static float GetBuffBoost(GameBuffType) { return 1; }
 	static float GetSkillRatio(E_ActiveSkillType) { return 1; }
 	static bool IsEnoughGameCoin() { return false; }
+	static void AddBuff(int) {} // starts a bonus
 };
 
 }

@@ -1,19 +1,67 @@
 #include "engine/area.h"
+#include "config/shop_tables.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_data.h"
+#include "rules/time_manager.h"
+#include "shop/store/shop_tabs.h"
 
-namespace TessaryGame { namespace {
+namespace TessaryGame {
+
+namespace {
+
+PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
+
+string Left(DateTime end) { return end == DateTime() ? "" : TimeHelp::CoverTimeToStr(end, false, false); }
 
 void StartTimers()
 {
 	ShopData& shop = PlayerDataManager::shopData();
 	shop.openSaveBox.CheckNoWatchOutFunc();
 	shop.diarySaveData.CheckNoWatchOutFunc();
+	if(TimeManager* const time = TimeManager::Instance())
+		time->RegisterUpdateFun(&Gifts(), [] { Gifts().CheckTimes(); });
 }
 
-const Announced shop{
-    {.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()}, .gameStarts = StartTimers}};
+bool OffersGifts() { return !PlayerDataManager::IsHaveNewbie(true); }
 
-}}
+// A box that opens free of charge, a crate in stock, or today's glints.
+bool HasNews()
+{
+	const ShopData& shop = PlayerDataManager::shopData();
+	ShopMedalData& cards = PlayerDataManager::shopMedalData();
+	const bool crates = std::ranges::any_of(SupplyCrate_Manage::DataArray(),
+	    [](const SupplyCrate_Data& crate) { return PlayerDataManager::GetItemNum(crate.ItemId) > 0; });
+	return crates || (shop.openSaveBox.CheckRed() && HasSupplyBoxes()) ||
+	    (shop.diarySaveData.CheckRed() && HasDiaryBoxes()) ||
+	    (cards.isBuyMedal(ShopMedalData::Month) && !cards.isGiveDiamondMedal());
+}
+
+}
+
+const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()},
+    .gameStarts = StartTimers,
+    .home = {{"giftPackBtn", [] { return OffersGifts() && !Gifts().directGiftPackData.OffersHere().empty(); },
+                 [] { UIMgr::ShowPanel<DirectGiftPackPanel>(); },
+                 [] { return Left(Gifts().directGiftPackData.GetMaxTime()); }},
+        {"multipleChoiceBtn", [] { return OffersGifts() && Gifts().HasMultipleChoice(); },
+            [] { UIMgr::ShowPanel<MultipleChoicePanel>(); },
+            [] {
+	            const auto& offer = Gifts().multipleChoiceGiftPackData;
+	            return offer ? Left(offer->endTime) : "";
+            }},
+        {"astralAccumulateBtn", [] { return OffersGifts() && Gifts().HasAstralAccumulate(); },
+            [] { UIMgr::ShowPanel<AstralAccumulatePanel>(); },
+            [] {
+	            const auto& offer = Gifts().astralAccumulateGiftPackData;
+	            return offer ? Left(offer->endTime) : "";
+            }}},
+    .redDots = {{"shopBtn", HasNews}}}};
+
+}

@@ -226,7 +226,6 @@ void BuildUpCell::Step()
 	OnUpdateData();
 }
 
-// Offers and the popup that tells where to get more come with the shop; until then the shortage is only named.
 // Now and then a gift pack helps out. Otherwise the player hears where there is more.
 void BuildUpCell::ExplainShortage()
 {

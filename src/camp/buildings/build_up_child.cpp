@@ -12,6 +12,7 @@
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -95,7 +96,9 @@ int BuildSoonUpCell::GemPrice(double secondsLeft)
 void BuildSoonUpCell::Pay(int item, double count, int type)
 {
 	if(!IsBusy(buildId) || PlayerDataManager::GetItemNum(item) < count) return;
+	constexpr int forBuildingTime = 13;
 	PlayerDataManager::AddItemNum(item, -count);
+	if(item == Glints) NoskLogManager::Instance().LogGems(int64_t(count), 0, forBuildingTime);
 	BuildManager::Instance()->BuildUpGradeSpeed(buildId, type);
 }
 

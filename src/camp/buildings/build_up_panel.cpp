@@ -1,4 +1,5 @@
 #include "camp/buildings/build_up_panel.h"
+#include "camp/buildings/building_gifts.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
@@ -95,6 +96,7 @@ void BuildUpPanel::OnShow(UIDataBase*)
 	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(GetBuildID())) return;
 	Listen();
 	isInit = false;
+	ArmBuildingGifts(GetBuildID());
 	if(Row().BuildType == B_guardtower) PlayerDataManager::g_playerData().warOrderOpen = true;
 	if(Row().BuildType == B_Oil) curOilLevel = PlayerDataManager::GetWorkLvByType(B_Oil);
 	ShowHead();
@@ -303,7 +305,9 @@ void BuildUpPanel::OnHide()
 {
 	listening.clear();
 	upChild->OnHide();
-	if(Data<BuildPanelData>()) EndCloseUp(GetBuildID());
+	if(!Data<BuildPanelData>()) return;
+	EndCloseUp(GetBuildID());
+	OfferBuildingGifts(GetBuildID());
 }
 
 }

@@ -6,6 +6,7 @@ namespace TessaryGame {
 
 class ActiveHeroCardInfo;
 class GamingConsoleView;
+class LogisticBuffView;
 class LogisticMainUI;
 class LogisticSlotView;
 class StoreHousePanel;
@@ -21,6 +22,12 @@ struct ActiveHeroCardInfoData : UIDataBase
 	      isShowPage(isShowPage)
 	{
 	}
+};
+struct LogisticBuffViewData : UIDataBase
+{
+	int buffType;
+
+	explicit LogisticBuffViewData(int buffType) : buffType(buffType) {}
 };
 struct StoreHousePanelData : UIDataBase
 {

@@ -1,10 +1,14 @@
 #include "rules/shop/products.h"
 #include "config/item_tables.h"
+#include "config/logistic_hero_tables.h"
 #include "config/shop_tables.h"
+#include "pending/godguns.h"
+#include "pending/logistic.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/box_shop.h"
+#include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_data.h"
 
@@ -77,6 +81,101 @@ bool PayCrate(const SupplyCrate_Data& crate)
 	log.OpenBox(crate.ID, int(isOwned ? BoxOpening::Free : BoxOpening::Glints));
 	if(!isOwned) log.LogGems(item->Diamond, 0, firstReason + crate.ID - firstCrate);
 	return true;
+}
+
+// --- Gift packs -------------------------------------------------------------------
+
+namespace {
+
+OrderedMap<int, double> Reported(OrderedMap<int, double> reward)
+{
+	constexpr int fromGifts = 7;
+	if(const double* const glints = reward.Find(Glints))
+		NoskLogManager::Instance().LogGems(int64_t(*glints), fromGifts, 0);
+	return reward;
+}
+
+}
+
+OrderedMap<int, double> BuyGiftPack(int id)
+{
+	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
+	if(!row) return {};
+	PlayerDataManager::payGiftPackData().directGiftPackData.Buy(id);
+	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(id);
+	return Reported(RewardOf(row->ItemId, row->ItemNum));
+}
+
+OrderedMap<int, double> ChoiceContents(int choice)
+{
+	const auto& offer = PlayerDataManager::payGiftPackData().multipleChoiceGiftPackData;
+	if(!offer) return {};
+	const auto contents = [&](const MultipleChoiceReward1001_Data* row) {
+		return row ? RewardOf(row->itemId, row->Num) : OrderedMap<int, double>();
+	};
+	switch(choice)
+	{
+	case 1001: return contents(MultipleChoiceReward1001_Manage::GetDataByID(offer->curId));
+	case 1002: return contents(MultipleChoiceReward1002_Manage::GetDataByID(offer->curId));
+	case 1003: return contents(MultipleChoiceReward1003_Manage::GetDataByID(offer->curId));
+	default: return {};
+	}
+}
+
+OrderedMap<int, double> TakeChoices(const vector<int>& choices)
+{
+	OrderedMap<int, double> all;
+	for(const int choice : choices)
+		for(const auto& [item, amount] : ChoiceContents(choice)) all[item] += amount;
+	if(auto& offer = PlayerDataManager::payGiftPackData().multipleChoiceGiftPackData) offer->SetNextTime();
+	return Reported(all);
+}
+
+OrderedMap<int, double> TakeNextOfChain()
+{
+	auto& chain = PlayerDataManager::payGiftPackData().astralAccumulateGiftPackData;
+	const auto* const row = chain ? AstralAccumulateReward_Manage::GetDataByID(chain->curFirstId) : nullptr;
+	if(!row) return {};
+	chain->Advance();
+	return Reported(RewardOf(row->Rewards, row->RewardNums));
+}
+
+// --- Side modes -------------------------------------------------------------------
+
+bool IsPiggyBankFull()
+{
+	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
+	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
+	return bank && mode.useCoinNum >= bank->CollectNum;
+}
+
+double BreakPiggyBank()
+{
+	constexpr int coins = 7002, lastBank = 1003;
+	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
+	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
+	if(!bank) return 0;
+	mode.lastPiggyBankSaveCoin = bank->Restitution + int(PlayerDataManager::GetItemNum(coins));
+	mode.useCoinNum = 0;
+	mode.curPiggyBankId = std::min(mode.curPiggyBankId + 1, lastBank);
+	return bank->Restitution;
+}
+
+void TakeWeaponPack()
+{
+	constexpr int lastWeapon = 1005;
+	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
+	mode.UnlockWeapons(lastWeapon);
+	mode.isDouble = true;
+}
+
+void TakeBonusStand(int activity)
+{
+	const ActivityPayBonus_Data* const row = ActivityPayBonus_Manage::GetDataByID(activity);
+	ActivtyBuffGiftData& stands = PlayerDataManager::payGiftPackData().activtyBuffGiftData;
+	if(!row) return;
+	for(const int buff : row->BonusBuffType) LogisticBaseManager::AddBuff(buff);
+	if(!stands.IsPurchased(activity)) stands.AddPurchasedId(activity);
 }
 
 }

@@ -19,4 +19,16 @@ double TakeDailyDiamonds(); // of the month card, 0: they were taken today
 OrderedMap<int, double> CrateYield(const SupplyCrate_Data& crate); // what the camp makes in that time
 bool PayCrate(const SupplyCrate_Data& crate); // with one in stock, else with glints; false when there are too few
 
+// Gift packs. Whatever is taken ends or moves its offer.
+OrderedMap<int, double> BuyGiftPack(int id);
+OrderedMap<int, double> ChoiceContents(int choice); // of the three packs 1001 to 1003 that are offered together
+OrderedMap<int, double> TakeChoices(const vector<int>& choices);
+OrderedMap<int, double> TakeNextOfChain();
+
+// Of the side modes.
+bool IsPiggyBankFull();
+double BreakPiggyBank(); // coins; the next bank begins to fill
+void TakeWeaponPack(); // the last weapon of the shooter mode, and three times its gold and points
+void TakeBonusStand(int activity); // all bonuses of an activity, once
+
 }

@@ -32,7 +32,7 @@ void ShopTabViewBase::OnInit()
 // --- Boxes ------------------------------------------------------------------------
 
 // In chapter 2 they come with the second level of the Lampwagon.
-bool ShopSupplyBoxTab::SetIsShowView() const
+bool HasSupplyBoxes()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	return chapter >= 3 || (chapter == 2 && BuildRules::GetBuildLvByType(B_Radarcar) > 1);
@@ -56,7 +56,7 @@ vector<const Box_Data*> DiaryBoxes()
 }
 
 // Diaries open with the watchtower.
-bool ShopDiaryBoxTab::SetIsShowView() const
+bool HasDiaryBoxes()
 {
 	const bool isOpen =
 	    PlayerDataManager::GetBuildIDByType(B_guardtower) > 0 || PlayerDataManager::g_playerData().curChapterID > 3;

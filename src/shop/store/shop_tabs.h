@@ -3,6 +3,9 @@
 
 namespace TessaryGame {
 
+bool HasSupplyBoxes(); // they are sold by now
+bool HasDiaryBoxes();
+
 // One shelf of the shop: a title and a cell for each thing that is sold. Each opening of a shop fills it anew. The
 // shops of activities have some of these shelves too.
 class ShopTabViewBase : public Component
@@ -22,14 +25,14 @@ private:
 
 struct ShopSupplyBoxTab : ShopTabViewBase
 {
-	bool SetIsShowView() const override;
+	bool SetIsShowView() const override { return HasSupplyBoxes(); }
 	int Count() const override { return 3; } // the first rows of the table
 	void AddCellNode(Object& cell, int index) override;
 	void Fields(FieldList&) override;
 };
 struct ShopDiaryBoxTab : ShopTabViewBase // of the diary that runs
 {
-	bool SetIsShowView() const override;
+	bool SetIsShowView() const override { return HasDiaryBoxes(); }
 	int Count() const override;
 	void AddCellNode(Object& cell, int index) override;
 	void Fields(FieldList&) override;

@@ -1,0 +1,147 @@
+#include "shop/gifts/gift_pack.h"
+#include "config/building_tables.h"
+#include "config/gift_tables.h"
+#include "config/json_manager.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "game/rewards.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/shop/products.h"
+#include "shop/gifts/gift_reward_item.h"
+#include "shop/restore_shop.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(GiftPack, topBg, role, Title, TimeTrans, RewardBgs, ItemAddImg, reducedTrans, rewardsTop, rewardsBottom,
+    reducedTxt, restrictTxt, itemIconImg, addStationLevels, buyBtn, closeBtn, maskBtn, effectStart)
+
+namespace {
+
+constexpr int HeroPack = 5; // Type
+
+const DirectGiftPackInfo* OfferOf(int id) { return PlayerDataManager::payGiftPackData().directGiftPackData.Find(id); }
+
+// Of some variants the one of this name.
+Object* ShowOnly(Object& variants, const string& name)
+{
+	for(int i = 0; i < variants.ChildCount(); ++i) variants.Child(i)->Show(variants.Child(i)->name == name);
+	return variants.Child(name);
+}
+
+void Write(Object* part, const char* text, const string& words)
+{
+	if(Object* const found = part ? part->Child(text) : nullptr) found->Get<Text>()->Set(words);
+}
+
+}
+
+// --- The look ---------------------------------------------------------------------
+
+void GiftPack::Init(int id)
+{
+	ID = id;
+	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
+	if(!row) return;
+	buyBtn->onPress = [this] { BuySuccess(); };
+	closeBtn->onPress = maskBtn->onPress = [this] { CloseCard(); };
+	SetUI(*row);
+	ShowRewards(*row);
+	RefreshTxt(*row);
+}
+
+void GiftPack::SetUI(const DirectGiftPack_Data& row)
+{
+	topBg->picture = AssetManager::Instance().LoadTexture("giftpacktopbg", row.TopBg);
+	role->object.Show(!row.RoleImg.empty());
+	if(!row.RoleImg.empty()) role->picture = AssetManager::Instance().LoadTexture("giftpackrole", row.RoleImg);
+	Object* const title = ShowOnly(*Title, row.Title);
+	Write(title, "up", LanguageManager::GetTranstion(row.Name));
+	Write(title, "down", row.Name2.empty() ? "" : LanguageManager::GetTranstion(row.Name2));
+	ShowOnly(*RewardBgs, row.RewardBg);
+	Object* const clock = ShowOnly(*TimeTrans, row.TimeBg);
+	timeTxt = clock ? clock->Child("timeTxt")->Get<Text>() : nullptr;
+	ItemAddImg->Show(row.Type == HeroPack);
+	if(row.Type == HeroPack) ShowHeroBuilding(row);
+}
+
+// What the hero's building makes, and from which levels on more people find work there.
+void GiftPack::ShowHeroBuilding(const DirectGiftPack_Data& row)
+{
+	const auto& builds = JsonManager::Get().heroBuildDic;
+	const auto build = builds.find(row.HeroId);
+	const BuildChapter_Data* const data =
+	    build == builds.end() ? nullptr : BuildChapter_Manage::GetDataByID(build->second);
+	if(!data) return;
+	itemIconImg->picture = BigItemIcon(data->OutputResources);
+	constexpr int never = 999;
+	vector<int> levels = data->WorkHeroUnlock;
+	std::erase_if(levels, [](int level) { return level == 0 || level == never; });
+	const int places = addStationLevels->ChildCount();
+	for(int i = 0; i < places; ++i)
+	{
+		Object& text = *addStationLevels->Child(i);
+		text.Show(size_t(i) < levels.size());
+		if(text.IsShown()) text.Get<Text>()->Set(LanguageManager::GetTranstion(1, 5, levels[size_t(i)]));
+	}
+}
+
+// More than four stand in two rows of smaller ones.
+void GiftPack::ShowRewards(const DirectGiftPack_Data& row)
+{
+	constexpr size_t inOneRow = 4, above = 3;
+	const bool inTwoRows = row.ItemId.size() > inOneRow;
+	OrderedMap<int, double> top, bottom;
+	for(size_t i = 0; i < row.ItemId.size(); ++i)
+		(inTwoRows && i >= above ? bottom : top)[row.ItemId[i]] += row.ItemNum[i];
+	ShowGifts(*rewardsTop, top);
+	ShowGifts(*rewardsBottom, bottom);
+	const float middle = row.Type == HeroPack ? -200.f : -110.f, half = inTwoRows ? 69.f : 0.f;
+	for(const Ref<Object>& rewards : {rewardsTop, rewardsBottom})
+	{
+		rewards->SetPosition({0, middle + (rewards == rewardsTop ? half : -half), 0});
+		rewards->SetScale(vec3(inTwoRows ? 0.56f : row.Type == HeroPack ? 0.9f : 1));
+	}
+}
+
+void GiftPack::RefreshTxt(const DirectGiftPack_Data& row)
+{
+	reducedTxt->Set(LanguageManager::GetTranstion(88, 4, std::to_string(row.Reduced) + "%\n"));
+	if(const DirectGiftPackInfo* const offer = OfferOf(ID))
+		restrictTxt->Set(LanguageManager::GetTranstion(88, 3, offer->count));
+}
+
+// --- Time and presses -------------------------------------------------------------
+
+void GiftPack::Frame(float)
+{
+	const DirectGiftPackInfo* const offer = OfferOf(ID);
+	if(!offer) return;
+	TimeTrans->Show(!offer->IsNotCount);
+	if(timeTxt) timeTxt->Set(TimeHelp::CoverTimeToStr(offer->endTime, false, false));
+	if(offer->IsNotCount || offer->endTime >= TimeHelp::GetNowTime()) return;
+	PlayerDataManager::payGiftPackData().directGiftPackData.RemoveGiftPackInfo(ID, false);
+	onClose();
+}
+
+void GiftPack::CloseCard()
+{
+	const vec3 start = effectStart->WorldPosition();
+	onClose();
+	GlobeFunction::Events().PlayGiftPackCloseEffect.Raise(start);
+}
+
+void GiftPack::BuySuccess()
+{
+	if(!OfferOf(ID) || !IsSold(ID)) return UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+	const OrderedMap<int, double> contents = BuyGiftPack(ID);
+	onClose();
+	GlobeFunction::OpenReward(contents, OpenType::DataAndView);
+}
+
+}

@@ -1,0 +1,40 @@
+#include "shop/gifts/gift_reward_item.h"
+#include "config/item_tables.h"
+#include "config/shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "game/number_text.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(GiftRewardItem, icon, numTxt, boxBtn)
+HOST_COMPONENT_OF(ClickShowItem, GiftRewardItem)
+
+bool GiftRewardItem::IsPreviewed(const Box_Data& box) const { return box.BoxType <= 3; }
+bool ClickShowItem::IsPreviewed(const Box_Data& box) const { return box.UseType == 1 || box.BoxType == 5; }
+
+void GiftRewardItem::Show(const RewardInfo& reward)
+{
+	const int id = reward.rewardId;
+	const Box_Data* const box = id >= GlobeFunction::firstBox ? Box_Manage::GetDataByID(id) : nullptr;
+	const Item_Data* const item = Item_Manage::GetDataByID(id);
+	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 0);
+	const bool isTime = item && item->ResourceType > 0;
+	icon->picture = box ? AssetManager::Instance().LoadTexture("bicon", "b_" + box->BoxItemIcon) : BigItemIcon(id);
+	numTxt->Set(isTime ? number + LanguageManager::GetTranstion(1, 43) : "x" + number);
+	boxBtn->object.Show(box && IsPreviewed(*box));
+	boxBtn->onPress = [this, id] { BoxRewardView::Preview(object, id); };
+}
+
+void ShowGifts(Object& list, const OrderedMap<int, double>& rewards)
+{
+	FillRows(list, int(rewards.Size()), [&](Object& cell, int index) {
+		const auto& [id, amount] = rewards.At(size_t(index));
+		cell.Get<GiftRewardItem>()->Show({id, amount});
+	});
+}
+
+}

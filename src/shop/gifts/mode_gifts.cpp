@@ -1,0 +1,173 @@
+#include "shop/gifts/mode_gifts.h"
+#include "camp/buildings/build_panel_data.h"
+#include "config/gift_tables.h"
+#include "config/godguns_hero_tables.h"
+#include "config/logistic_hero_tables.h"
+#include "config/skill_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/logistic.h"
+#include "game/panels/shop.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/clips.h"
+#include "host/fields.h"
+#include "map/buildings/build_manager.h"
+#include "pending/godguns.h"
+#include "rules/camp/build_type.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/shop/products.h"
+
+namespace TessaryGame {
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+Picture ActivityPicture(const string& name) { return AssetManager::Instance().LoadTexture("activityui", name); }
+
+}
+
+// --- The bonus stand --------------------------------------------------------------
+
+HOST_COMPONENT_OF(ActivtyBuffGift, UIBase, maskBtn, buyBtn, titleTxt, subtitleTxt, priceTxt, contentBg, activeBg)
+
+void ActivtyBuffGift::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ActivtyBuffGift>(); };
+	buyBtn->onPress = [this] { BuySuccess(); };
+}
+
+void ActivtyBuffGift::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<ActivtyBuffGiftViewData>();
+	const auto* const row = data ? ActivityPayBonus_Manage::GetDataByID(data->activeId) : nullptr;
+	if(!row) return;
+	m_buildID = PlayerDataManager::GetBuildIDByType(row->ActivityId == 1003 ? B_event3_pay : B_event2_pay);
+	titleTxt->Set(LanguageManager::GetTranstion(row->TitleName));
+	subtitleTxt->Set(LanguageManager::GetTranstion(row->SubtitleName));
+	activeBg->picture = ActivityPicture(row->ActivityIcon);
+	const bool isBought = PlayerDataManager::payGiftPackData().IsPurchasedActivtyBuffGift(row->ActivityId);
+	priceTxt->Set(isBought ? Words(1, 29) : Words(23, 8));
+	buyBtn->usable = !isBought;
+	FillRows(*contentBg, int(row->BonusBuffType.size()), [row](Object& line, int index) {
+		const buff_Data* const buff = buff_Manage::GetDataByID(row->BonusBuffType[size_t(index)]);
+		if(!buff) return;
+		line.Child("icon")->Get<Image>()->picture = ActivityPicture(buff->BuffIcon);
+		line.Child("text")->Get<Text>()->Set(LanguageManager::GetTranstion(buff->Des));
+	});
+}
+
+void ActivtyBuffGift::BuySuccess()
+{
+	constexpr int moreSkillCards = 1003;
+	TakeBonusStand(Data<ActivtyBuffGiftViewData>()->activeId);
+	if(BuildManager* const builds = BuildManager::Instance()) builds->RefreshPayBuild();
+	UIMgr::HideUI<ActivtyBuffGift>();
+	UIMgr::ShowPanel<LogisticBuffView>(LogisticBuffViewData(moreSkillCards));
+}
+
+void ActivtyBuffGift::OnHide()
+{
+	if(m_buildID) EndCloseUp(m_buildID);
+}
+
+// --- The piggy bank ---------------------------------------------------------------
+
+HOST_COMPONENT_OF(PiggyBankPanel, UIBase, maskBtn, buyBtn, progressImg, progressTxt, desTxt, piggySkeleton)
+
+void PiggyBankPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PiggyBankPanel>(); };
+	buyBtn->onPress = [this] { GetReward(); };
+}
+
+void PiggyBankPanel::OnShow(UIDataBase*)
+{
+	StopRoutines();
+	Run([this] { return Refresh(); });
+	Run([this] { return Fidget(); });
+}
+
+Routine PiggyBankPanel::Refresh()
+{
+	while(true)
+	{
+		const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
+		const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
+		if(!bank) co_return;
+		const string need = std::to_string(bank->CollectNum);
+		desTxt->Set(LanguageManager::GetTranstion(89, 2, bank->CollectNum, bank->Restitution, Words(73, 2)));
+		progressTxt->Set(std::to_string(std::min(mode.useCoinNum, bank->CollectNum)) + " / " + need);
+		progressImg->fill = float(mode.useCoinNum) / float(bank->CollectNum);
+		buyBtn->usable = IsPiggyBankFull();
+		co_await Seconds(1);
+	}
+}
+
+Routine PiggyBankPanel::Fidget()
+{
+	while(true)
+	{
+		piggySkeleton->Play("idle", Loop::Once);
+		co_await Seconds(10);
+	}
+}
+
+// The coins are the player's before the pig has shaken them out.
+void PiggyBankPanel::GetReward()
+{
+	constexpr int coins = 7002;
+	if(!IsPiggyBankFull()) return;
+	StopRoutines();
+	buyBtn->usable = false;
+	const double back = BreakPiggyBank();
+	PlayerDataManager::AddItemNum(coins, back);
+	piggySkeleton->Restart();
+	piggySkeleton->Play("open", Loop::Once, [back] {
+		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+			panel->ShowReward(vector<RewardInfo>{{coins, back}}, false);
+		UIMgr::HideUI<PiggyBankPanel>();
+	});
+}
+
+void PiggyBankPanel::OnHide()
+{
+	if(hideAction) hideAction();
+}
+
+// --- The weapon pack --------------------------------------------------------------
+
+HOST_COMPONENT_OF(PurchaseWeaponPanel, UIBase, maskBtn, buyBtn, titleTxt, atkTxt, defTxt, hpTxt)
+
+void PurchaseWeaponPanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PurchaseWeaponPanel>(); };
+	buyBtn->onPress = [this] {
+		TakeWeaponPack();
+		if(onBought) onBought();
+		UIMgr::HideUI<PurchaseWeaponPanel>();
+	};
+}
+
+// A weapon begins at the level of the first one.
+void PurchaseWeaponPanel::OnShow(UIDataBase*)
+{
+	constexpr int firstWeapon = 1001, lastWeapon = 1005;
+	const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon);
+	const GodGunsWeaponsLevel_Data* const row = GodGunsWeaponsLevel_Manage::GetDataByID(1);
+	const auto* const first = PlayerDataManager::godGunsSaveData().weaponsDic.Find(firstWeapon);
+	if(!weapon || !row || !first) return;
+	titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
+	const int levels = first->level - row->WeaponsLv;
+	const auto tell = [&](Text& text, int line, int base, int each) {
+		text.Set(Words(71, line) + ":" + std::to_string(base + each * levels));
+	};
+	tell(*atkTxt, 1, row->WeaponsAttack5, row->AddAttack);
+	tell(*defTxt, 2, row->WeaponsDefense5, row->AddDefense);
+	tell(*hpTxt, 3, row->WeaponsHp5, row->AddHp);
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// The bonus stand of an activity: all of its bonuses at once, and only once.
+class ActivtyBuffGift : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	void BuySuccess();
+	Ref<Button> maskBtn, buyBtn;
+	Ref<Text> titleTxt, subtitleTxt, priceTxt;
+	Ref<Object> contentBg;
+	Ref<Image> activeBg;
+	int m_buildID = 0;
+};
+
+// The piggy bank of the shooter mode. It fills while coins are spent there, and gives some back when it is broken.
+class PiggyBankPanel : public UIBase
+{
+public:
+	Action hideAction; // each time the panel closes
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void OnHide() override;
+	void Fields(FieldList&) override;
+
+private:
+	Routine Refresh();
+	Routine Fidget();
+	void GetReward();
+	Ref<Button> maskBtn, buyBtn;
+	Ref<Image> progressImg;
+	Ref<Text> progressTxt, desTxt;
+	Ref<Clips> piggySkeleton;
+};
+
+// The last weapon of the shooter mode, and three times its gold and points.
+class PurchaseWeaponPanel : public UIBase
+{
+public:
+	Action onBought; // the mode's screen shows the weapon
+
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> maskBtn, buyBtn;
+	Ref<Text> titleTxt, atkTxt, defTxt, hpTxt;
+};
+
+}

@@ -1,0 +1,174 @@
+#include "shop/gifts/offer_panels.h"
+#include "config/gift_tables.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
+#include "host/clips.h"
+#include "host/fields.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/shop/products.h"
+#include "shop/gifts/gift_reward_item.h"
+
+namespace TessaryGame {
+
+namespace {
+
+PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
+
+string Left(DateTime end) { return TimeHelp::CoverTimeToStr(end, false, false); }
+
+}
+
+// --- Three packs ------------------------------------------------------------------
+
+HOST_COMPONENT_OF(MultipleChoicePanel, UIBase, mcGiftPackList, maskBtn, buyAllBtn, timeTxt, offTxt)
+
+void MultipleChoicePanel::OnInit()
+{
+	constexpr int firstChoice = 1001;
+	vector<int> all;
+	for(const Ref<Object>& card : mcGiftPackList)
+	{
+		const int choice = firstChoice + int(all.size());
+		all.push_back(choice);
+		card->FindBelow("buyBtn")->Get<Button>()->onPress = [this, choice] { BuyMultipleChoice({choice}); };
+	}
+	buyAllBtn->onPress = [this, all] { BuyMultipleChoice(all); };
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<MultipleChoicePanel>(); };
+}
+
+void MultipleChoicePanel::OnShow(UIDataBase*)
+{
+	ShownGiftPacks().isFirstShowMultipleChoiceGiftPack = true;
+	const auto& offer = Gifts().multipleChoiceGiftPackData;
+	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
+	offTxt->Set(LanguageManager::GetTranstion(88, 4, std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
+	int choice = 1001;
+	for(const Ref<Object>& card : mcGiftPackList)
+		ShowGifts(*card->FindBelow("rewardContent"), ChoiceContents(choice++));
+}
+
+void MultipleChoicePanel::Frame(float)
+{
+	if(!Gifts().HasMultipleChoice()) return UIMgr::HideUI<MultipleChoicePanel>();
+	timeTxt->Set(Left(Gifts().multipleChoiceGiftPackData->endTime));
+}
+
+void MultipleChoicePanel::BuyMultipleChoice(const vector<int>& choices)
+{
+	if(!Gifts().HasMultipleChoice()) return;
+	GlobeFunction::OpenReward(TakeChoices(choices), OpenType::DataAndView);
+	UIMgr::HideUI<MultipleChoicePanel>();
+}
+
+// --- A step of the chain ----------------------------------------------------------
+
+HOST_COMPONENT(AstralGiftPack, buyBtn, content, lockObj, priceText)
+
+void AstralGiftPack::Init(int id)
+{
+	ID = id;
+	const AstralAccumulateReward_Data* const row = AstralAccumulateReward_Manage::GetDataByID(id);
+	if(!row) return;
+	ShowGifts(*content, RewardOf(row->Rewards, row->RewardNums));
+	const bool isFree = row->Freeornot == 0;
+	priceText->Set(isFree ? LanguageManager::GetTranstion(42, 7) : LanguageManager::GetTranstion(23, 8));
+}
+
+void AstralGiftPack::RefreshButton(bool isFirst)
+{
+	buyBtn->usable = isFirst;
+	lockObj->Show(!isFirst);
+}
+
+void AstralGiftPack::RemoveLockAni() { lockObj->Get<Clips>()->Play("lockAni", Loop::Once); }
+
+// --- The chain --------------------------------------------------------------------
+
+HOST_COMPONENT_OF(AstralAccumulatePanel, UIBase, positionsList, arrowObjList, giftPackContent, astralGiftPackPrefab,
+    maskBtn, timeTxt, discountTxt)
+
+void AstralAccumulatePanel::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<AstralAccumulatePanel>(); };
+}
+
+void AstralAccumulatePanel::OnShow(UIDataBase*)
+{
+	ShownGiftPacks().isFirstShowAstralAccumulateGiftPack = true;
+	const auto& chain = Gifts().astralAccumulateGiftPackData;
+	if(!chain) return UIMgr::HideUI<AstralAccumulatePanel>();
+	discountTxt->Set(std::to_string(chain->accumulateGiftPack_Data.Discount));
+	DestroyChildren(*giftPackContent);
+	astralGiftPackQueue.clear();
+	for(int place = 0; place < int(positionsList.size()); ++place) AddCard(place);
+	SetPos();
+	ShowArrows(true);
+}
+
+void AstralAccumulatePanel::Frame(float)
+{
+	if(!Gifts().HasAstralAccumulate()) return UIMgr::HideUI<AstralAccumulatePanel>();
+	timeTxt->Set(Left(Gifts().astralAccumulateGiftPackData->endTime));
+}
+
+AstralGiftPack& AstralAccumulatePanel::AddCard(int place)
+{
+	Object& card = Copy(*astralGiftPackPrefab, giftPackContent.Get());
+	AstralGiftPack& gift = *card.Get<AstralGiftPack>();
+	card.SetPosition(positionsList[size_t(place)]->Position());
+	gift.Init(Gifts().astralAccumulateGiftPackData->StepAfter(place));
+	gift.buyBtn->onPress = [this] { Take(); };
+	card.Show();
+	astralGiftPackQueue.push_back(&gift);
+	return gift;
+}
+
+void AstralAccumulatePanel::SetPos()
+{
+	for(size_t i = 0; i < astralGiftPackQueue.size(); ++i) astralGiftPackQueue[i]->RefreshButton(i == 0);
+}
+
+void AstralAccumulatePanel::ShowArrows(bool shown)
+{
+	for(const Ref<Object>& arrow : arrowObjList) To(*arrow, property::Scale, vec3(shown ? 1.f : 0.f), 0.3f);
+}
+
+// The chain has moved on before anything is seen of it.
+void AstralAccumulatePanel::Take()
+{
+	astralGiftPackQueue.front()->buyBtn->usable = false;
+	GlobeFunction::OpenReward(TakeNextOfChain(), OpenType::DataAndView, [panel = Ref(this)] {
+		if(panel && panel->object.IsLive()) panel->Run([panel] { return panel->UpdateGiftAni(); });
+	});
+}
+
+Routine AstralAccumulatePanel::UpdateGiftAni()
+{
+	const int first = Gifts().astralAccumulateGiftPackData->curFirstId;
+	if(astralGiftPackQueue.front()->ID == first) co_return; // the panel was closed and opened meanwhile
+	ShowArrows(false);
+	Object& taken = astralGiftPackQueue.front()->object;
+	astralGiftPackQueue.pop_front();
+	To(taken, property::Scale, vec3(0), 0.2f);
+	Destroy(taken, 0.2f);
+	AstralGiftPack& next = AddCard(int(positionsList.size()) - 1);
+	next.RefreshButton(false);
+	next.object.SetScale(vec3(0));
+	for(size_t i = 0; i < astralGiftPackQueue.size(); ++i)
+	{
+		Object& card = astralGiftPackQueue[i]->object;
+		To(card, property::Position, positionsList[i]->Position(), 0.3f).Eased(Ease::BackOut);
+		co_await Seconds(0.2f);
+	}
+	astralGiftPackQueue.front()->RemoveLockAni();
+	To(next.object, property::Scale, vec3(1), 0.3f).Eased(Ease::BackOut);
+	co_await Seconds(0.5f);
+	ShowArrows(true);
+	SetPos();
+}
+
+}

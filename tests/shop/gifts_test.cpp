@@ -1,0 +1,135 @@
+// Gift packs as a player sees them.
+#include "config/gift_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/panels/shop.h"
+#include "host/ui.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+#include "tests/harness.h"
+#include "tests/panel_texts.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+enum
+{
+	Glints = 1001,
+	RoadBundle = 1001,
+	DiggersKit = 1002, // three times
+	FullCellar = 1003
+};
+
+struct Gifts : testing::Test
+{
+	Game game;
+
+	void SetUp() override
+	{
+		game.Start();
+		for(const int id : {RoadBundle, DiggersKit, FullCellar}) Packs().AddGiftPackInfo(id);
+		PlayerDataManager::payGiftPackData().InitMultipleChoice();
+		PlayerDataManager::payGiftPackData().InitastralAccumulate();
+		ShownGiftPacks() = {true, true, true};
+	}
+	static DirectGiftPackData& Packs() { return PlayerDataManager::payGiftPackData().directGiftPackData; }
+	static double Count(int item) { return PlayerDataManager::GetItemNum(item); }
+
+	// The middle of the screen holds this pack's words.
+	bool IsInView(int id)
+	{
+		const string name = LanguageManager::GetTranstion(DirectGiftPack_Manage::GetDataByID(id)->Name);
+		const Object& panel = *game.Find("DirectGiftPackPanel");
+		for(const Text* text : panel.FindAll<Text>(true))
+			if(text->Get() == name) return std::abs(text->object.WorldPosition().x - panel.WorldPosition().x) < 1;
+		return false;
+	}
+};
+
+}
+
+TEST_F(Gifts, TheCarouselTurnsAndSells)
+{
+	GlobeFunction::OpenGiftPack(DiggersKit, false);
+	game.Wait(0.5f);
+	EXPECT_TRUE(IsInView(DiggersKit));
+	game.Save("carousel.png");
+	game.Tap("DirectGiftPackPanel/rightBtn");
+	game.Wait(0.5f);
+	EXPECT_TRUE(IsInView(FullCellar));
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel/rightBtn")) << "the last one";
+	game->Drag({200, 900}, {900, 900}, 0.3f);
+	game.Wait(0.5f);
+	EXPECT_TRUE(IsInView(DiggersKit));
+
+	const double glints = Count(Glints);
+	const Object& panel = *game.Find("DirectGiftPackPanel");
+	for(Button* button : panel.FindAll<Button>(true))
+		if(button->object.name == "buyBtn" && std::abs(button->object.WorldPosition().x - panel.WorldPosition().x) < 1)
+			game->Tap(button->object);
+	EXPECT_EQ(Count(Glints), glints + 100);
+	EXPECT_EQ(Packs().Find(DiggersKit)->count, 2);
+	game.Wait(1);
+	EXPECT_FALSE(UIMgr::GetShowUI<DirectGiftPackPanel>());
+}
+
+TEST_F(Gifts, OneOfThreeEndsTheOffer)
+{
+	UIMgr::ShowPanel<MultipleChoicePanel>();
+	game.Wait(0.6f);
+	const double glints = Count(Glints);
+	game.Tap("MultipleChoicePanel/buyBtn");
+	EXPECT_EQ(Count(Glints), glints + 300);
+	EXPECT_TRUE(game.WaitFor("ShopPopHopelPanel")) << "there was a box in it";
+	EXPECT_FALSE(PlayerDataManager::payGiftPackData().HasMultipleChoice());
+	EXPECT_FALSE(UIMgr::GetShowUI<MultipleChoicePanel>());
+}
+
+TEST_F(Gifts, TheChainMovesUpAndItsEndClosesIt)
+{
+	const auto& chain = *PlayerDataManager::payGiftPackData().astralAccumulateGiftPackData;
+	UIMgr::ShowPanel<AstralAccumulatePanel>();
+	game.Wait(0.6f);
+	game.Save("chain.png");
+	const double glints = Count(Glints);
+	game.Tap("AstralAccumulatePanel/buyBtn");
+	EXPECT_EQ(chain.curFirstId, 1002) << "before anything has moved";
+	game.Tap("AstralAccumulatePanel/buyBtn");
+	EXPECT_EQ(Count(Glints), glints + 30) << "not twice";
+	game.Wait(5);
+	game.Save("moved.png");
+	game.Tap("AstralAccumulatePanel/buyBtn");
+	EXPECT_EQ(Count(Glints), glints + 230);
+	game.Wait(5);
+	game->PassTime(3 * 86400);
+	game.Wait(2);
+	EXPECT_FALSE(UIMgr::GetShowUI<AstralAccumulatePanel>());
+}
+
+TEST_F(Gifts, WordsFitInEveryLanguage)
+{
+	const auto check = [&](const string& panel, PanelData data) {
+		UIMgr::Show(panel, std::move(data));
+		game.Wait(0.8f);
+		const Object* const shown = game.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
+		game.Save(panel + LanguageManager::GetLanguageType() + ".png");
+		UIMgr::Hide(panel);
+		game.Wait(0.5f);
+	};
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		check("DirectGiftPackPanel", DirectGiftPackPanelData(FullCellar));
+		check("MultipleChoicePanel", {});
+		check("AstralAccumulatePanel", {});
+		check("PiggyBankPanel", {});
+		check("PurchaseWeaponPanel", {});
+		check("ActivtyBuffGift", ActivtyBuffGiftViewData(1003));
+	}
+}
