@@ -6,13 +6,13 @@ using namespace TessaryGame;
 
 namespace {
 
-// Five heroes against thirty Murks, all with their big skills. A frame of the game lasts 16.7 ms.
-void FiveAgainstThirty(benchmark::State& state)
+// Five heroes against as many Murks as that, all with their big skills. A frame of the game lasts 16.7 ms.
+void FiveAgainst(benchmark::State& state)
 {
 	const Fights fights;
 	StageFight fight(Fights::FightOf(1006), fights.places);
 	const auto immortal = [](BaseAnimal& one) { one.info->HP = one.info->maxHP = int64_t(1) << 60; };
-	for(int i = 0; fight.field.monsters.Count() < 30; ++i)
+	for(int i = 0; fight.field.monsters.Count() < state.range(0); ++i)
 	{
 		const auto info = std::make_shared<MonsterInfo>();
 		info->InitCheckPointMonster(2001 + i % 6, 1030, 0);
@@ -34,7 +34,7 @@ void FiveAgainstThirty(benchmark::State& state)
 	state.counters["blows a second"] = counter.blows / seconds;
 	state.counters["effects a second"] = counter.effects / seconds;
 }
-BENCHMARK(FiveAgainstThirty)->Unit(benchmark::kMicrosecond)->Iterations(20000);
+BENCHMARK(FiveAgainst)->Arg(30)->Arg(200)->Unit(benchmark::kMicrosecond)->Iterations(20000);
 
 void NeededLevel(benchmark::State& state)
 {
