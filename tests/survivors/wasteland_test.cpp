@@ -35,6 +35,10 @@ struct WastelandTest : LivingCamp
 		if(ActiveScene() != "GameFightScene") return;
 		game.Tap("FightWin/backbtn2");
 		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
+		for(const auto& [id, piece] : Waste().wasteDic)
+			if(Wasteland::IsCleared(id)) Waste().ClickClean(id);
+		game.Wait(.3f);
+		EXPECT_EQ(ActiveScene(), "Capter_1") << "the beaten need not be beaten again";
 	}
 	void BeatMurks()
 	{

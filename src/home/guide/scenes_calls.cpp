@@ -63,15 +63,9 @@ Routine Scenes::survivorHead(GuidePanel&)
 	co_await FlyTo(guide, 0, 1.2f);
 	Object* const piece = Piece(caller);
 	const Ref<Object> sign = piece ? piece->Child("sos") : nullptr;
-	if(sign)
-	{
-		sign->SetPosition({-.1f, 16, 0});
-		PlaySign(sign.Get(), "sos_1");
-	}
+	PlaySign(sign.Get(), "sos_1");
 	co_await Seconds(2);
-	if(!sign) co_return;
-	sign->Hide();
-	sign->SetPosition({-.1f, 2.5f, 0});
+	if(sign) sign->Hide();
 }
 
 Routine Scenes::DriverNotices(GuidePanel&)

@@ -56,6 +56,15 @@ void MoveCameraTo(const WasteChapter_Data& piece)
 		camera->CameraMoveToPos(piece.PosArr, float(piece.CamSize));
 }
 
+bool IsInView(vec3 place)
+{
+	constexpr float edge = .1f;
+	const Camera* const camera = MainCamera();
+	if(!camera) return false;
+	const vec3 seen = camera->ToView(place);
+	return std::max(std::abs(seen.x - .5f), std::abs(seen.y - .5f)) < .5f - edge;
+}
+
 }
 
 // --- The scene begins ---------------------------------------------------------------
@@ -193,21 +202,28 @@ void WasteManager::ShowOpenLand()
 	if(!lifting.Running()) lifting = Run([this] { return LiftMist(); });
 }
 
-// The camera goes there once the player has nothing else before his eyes.
+// The camera goes there once the player has nothing else before his eyes. A guide may bring it there earlier.
 Routine WasteManager::LiftMist()
 {
 	constexpr float pause = 2.8f; // in which the player sees what he has done
-	const auto isQuiet = [] { return !GlobeFunction::IsHaveUI(); };
 	while(!unseenMist.empty())
 	{
-		co_await Seconds(pause);
-		co_await Until(isQuiet);
 		const int mist = unseenMist.front();
-		unseenMist.pop_front();
 		const auto& pieces = WasteChapter_Manage::DataArray();
 		const auto first = std::ranges::find(pieces, mist, &WasteChapter_Data::unlockNum);
-		if(first != pieces.end()) MoveCameraTo(*first);
-		co_await Seconds(1);
+		const auto isShown = [=, this, &pieces] {
+			return first != pieces.end() && ShownGuide() > 0 && IsInView(*posDic.Find(first->ID));
+		};
+		const auto isTime = [=, end = Time::Now() + pause] {
+			return isShown() || (Time::Now() > end && !GlobeFunction::IsHaveUI());
+		};
+		co_await Until(isTime);
+		unseenMist.pop_front();
+		if(first != pieces.end() && !isShown())
+		{
+			MoveCameraTo(*first);
+			co_await Seconds(1);
+		}
 		if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->HideMist(mist, {});
 	}
 }
@@ -285,7 +301,7 @@ void WasteManager::ClickClean(int wasteID, bool isCheck)
 {
 	if(wasteID == 0) wasteID = chooseID;
 	GlobeFunction::Events().ClickWasteEvent.Raise();
-	if(!wasteDic.Has(wasteID)) return;
+	if(!wasteDic.Has(wasteID) || Wasteland::IsCleared(wasteID)) return;
 	if(!IsCanClear(wasteID)) return ShowFirst(wasteID);
 	chooseID = 0;
 	if(cleanIconTran) cleanIconTran->Hide();

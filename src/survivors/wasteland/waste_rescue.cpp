@@ -3,6 +3,7 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/tag_manager.h"
+#include "game/globe_function.h"
 #include "game/jump_fight.h"
 #include "game/panels/camp.h"
 #include "game/stories.h"
@@ -26,9 +27,9 @@ struct RescueRow
 	int chapter;
 	vector<int> pieces; // who is called together: a tap on one of them means all
 	int message; // of the panel that announces them
-	int guide = 0; // after it
-	int gather = 0; // where they stand while that guide introduces them; 0: they move in at once
 	int camera = 0; // group of marks that is shown after it
+	int guide = 0; // then
+	int gather = 0; // where they stand while that guide introduces them; 0: they move in at once
 };
 
 namespace {
@@ -37,9 +38,9 @@ const RescueRow* RowFor(int wasteID)
 {
 	static const RescueRow rows[]{
 	    {.chapter = 1, .pieces = {40}, .message = 1, .camera = 2},
-	    {.chapter = 1, .pieces = {74, 75}, .message = 2, .guide = 1019, .gather = 11},
+	    {.chapter = 1, .pieces = {74, 75}, .message = 2, .camera = 1019, .guide = 1019, .gather = 11},
 	    {.chapter = 1, .pieces = {96}, .message = 3, .guide = 1007},
-	    {.chapter = 1, .pieces = {112, 113}, .message = 4, .guide = 1020},
+	    {.chapter = 1, .pieces = {112, 113}, .message = 4, .camera = 1020, .guide = 1020},
 	};
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const auto row = std::ranges::find_if(
@@ -113,12 +114,14 @@ Routine WasteManager::WinFight()
 		Wasteland::Clear(monster);
 		if(const Ref<Object>* const figure = wasteDic.Find(monster); figure && *figure) Untag(**figure);
 	}
+	Finally mask = CoverScreen();
 	co_await Seconds(1);
 	for(const int monster : beaten)
 	{
 		PlaySmoke(monster);
 		ClearWaste(monster);
 	}
+	mask = {};
 	const bool isTold = std::ranges::any_of(beaten, [=](int monster) { return HasStory(chapter, monster); });
 	for(const int monster : beaten) co_await PlayStory(chapter, monster);
 	if(!isTold) co_return;
@@ -193,10 +196,12 @@ Routine WasteManager::Rescue(vector<int> called, const RescueRow* row)
 
 	for(size_t i = 0; isLed && i < called.size(); ++i) StandAt(row->gather + int(i), **rescued.Find(called[i]));
 	mask = {};
+	const auto isQuiet = [] { return !GlobeFunction::IsHaveUI(); };
+	co_await Until(isQuiet);
 	const int second = called.size() > 1 ? ModelOf(called[1]) : 0;
 	co_await ShowAndWait<SurvivorComePanel>(SurvivorComePanelData(row->message, ModelOf(called[0]), second, {}));
-	if(row->guide > 0) co_await PlayGuide(row->guide);
 	if(row->camera > 0) ShowGroup(row->camera);
+	if(row->guide > 0) co_await PlayGuide(row->guide);
 	if(isLed)
 		for(const int one : called) MoveIn(one);
 }

@@ -219,11 +219,11 @@ void Worker::DoEndAnim()
 
 void Worker::Frame(float dt)
 {
-	WorkerSaveBase* const data = isWorker ? PlayerDataManager::GetWorkerDataByID(workerId) : nullptr;
-	WorkerManager* const workers = WorkerManager::Instance();
-	if(!data || !workers) return;
 	timeDelta = dt;
 	NavigateMove::Frame(dt);
+	WorkerSaveBase* const data = isWorker ? PlayerDataManager::GetWorkerDataByID(workerId) : nullptr;
+	WorkerManager* const workers = WorkerManager::Instance();
+	if(!data || !workers) return; // he does not live here yet, or no longer
 	WorkerNeeds::Pass(*data,
 	    state == Sleep     ? WorkerNeeds::Asleep
 	        : state == Eat ? WorkerNeeds::Eating
