@@ -1,8 +1,15 @@
 #include "engine/area.h"
 #include "camp/build_panels.h"
 #include "camp/people/worker_manager_panel.h"
+#include "camp/tutorial_gates.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/panels/camp.h"
 #include "map/buildings/click_build_id.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
@@ -20,8 +27,48 @@ Object* AddButton()
 	return panel && UIMgr::GetShowUI<WorkerManagerPanel>() ? panel->SetPanel().ShowAddButton() : nullptr;
 }
 
+// --- Alarms on the home page --------------------------------------------------------
+
+string With(const string& words, int secondsLeft)
+{
+	return words + "\n" + LanguageManager::GetTranstion(47, 4, secondsLeft / 60, secondsLeft % 60);
 }
 
-const Announced camp{{.taps = {{TagType::Build, OpenBuilding}}, .fingers = {{1026005, AddButton}}}};
+bool IsStrike() { return PlayerDataManager::GetCurChapter().isStrike; }
+
+string TellStrike()
+{
+	const DateTime end = PlayerDataManager::GetCurChapter().strikeTime;
+	return With(LanguageManager::GetTranstion(13, 15), TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end));
+}
+
+// Before the first great cloud there is a warning.
+bool IsCloud()
+{
+	constexpr int cloudGuide = 1028;
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(PlayerDataManager::GetCurChapterID() < AppConst::RampantHaze) return false;
+	return chapter.poisonCloud || (!chapter.newbieDic.Has(cloudGuide) && GlobeFunction::GetPoisonCloudGuide());
+}
+
+string TellCloud()
+{
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	return With(chapter.poisonCloud ? LanguageManager::GetTranstion(1, 35) : LanguageManager::GetTranstion(93, 1),
+	    int(chapter.poisonOpenTime));
+}
+
+}
+
+const Announced camp{{.taps = {{TagType::Build, OpenBuilding}},
+    .home = {{.button = "strikeBtn",
+                 .shows = IsStrike,
+                 .press = [] { UIMgr::ShowPanel<StrikePanel>(); },
+                 .tells = TellStrike},
+        {.button = "poisonTipsBtn",
+            .shows = IsCloud,
+            .press = [] { UIMgr::ShowPanel<PoisonCloudPanel>(); },
+            .tells = TellCloud}},
+    .fingers = {{1026005, AddButton}}}};
 
 }

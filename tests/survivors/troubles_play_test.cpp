@@ -52,6 +52,17 @@ struct TroublesPlay : LivingCamp
 		Data::AddItemNum(1, 100);
 	}
 	static WasteManager& Waste() { return *WasteManager::Instance(); }
+	// An alarm of the home page. News of the camp may lie over it at first.
+	void OpenBy(const string& alarm, const string& panel)
+	{
+		ASSERT_TRUE(game.WaitFor("HomePagePanel/" + alarm));
+		for(int tries = 0; tries < 5 && !game.Find(panel); ++tries)
+		{
+			game.Tap("HomePagePanel/" + alarm);
+			game.Wait(1);
+		}
+		EXPECT_TRUE(game.Find(panel));
+	}
 	void FallIll(int count)
 	{
 		for(int i = 0; i < count; ++i) People().SetWorkerSick();
@@ -72,8 +83,9 @@ TEST_F(TroublesPlay, TheIllLieInTheSickbayAndTheDoctorGoesFromBedToBed)
 	ASSERT_TRUE(game.WaitFor([&] { return doctor.TreatedBed() == 0; }, 20));
 	TimeManager::Instance()->sec = 22 * 3600;
 	ASSERT_TRUE(game.WaitFor([&] { return doctor.TreatedBed() == 1; }, 20));
-	CapterCameraSet::Instance()->CameraMoveToBuild(Sickbay2);
-	BuildManager::Instance()->GetBuild(Sickbay2)->ShowOrHideRoof(false);
+	BuildBase& sickbay = *BuildManager::Instance()->GetBuild(Sickbay2);
+	sickbay.ShowOrHideRoof(false);
+	CapterCameraSet::Instance()->CameraMoveToPos(sickbay.object.WorldPosition(), 8);
 	game.Wait(5);
 	game.Save("sickbay.png");
 	UIMgr::ShowPanel<PatientListPanel>();
@@ -108,7 +120,7 @@ TEST_F(TroublesPlay, PeopleStrikeOnTheSquareUntilTheyAreHeardOrTired)
 	game.Restart();
 	game.Wait(1);
 	EXPECT_EQ(StateOf(strikers[0]), WorkerState::Strike) << "they are still there";
-	UIMgr::ShowPanel<StrikePanel>();
+	OpenBy("strikeBtn", "StrikePanel");
 	game.Wait(1);
 	game.Tap("options/StrikeOption/button");
 	game.Wait(1);
@@ -133,6 +145,7 @@ TEST_F(TroublesPlay, TheCloudGoesOnWhereTheGameWasClosed)
 	game.Restart();
 	EXPECT_TRUE(Chapter().poisonCloud);
 	EXPECT_NEAR(Chapter().poisonOpenTime, left, 1);
+	OpenBy("poisonTipsBtn", "PoisonCloudPanel");
 	Chapter().poisonOpenTime = 1;
 	EXPECT_TRUE(game.WaitFor([] { return !Chapter().poisonCloud; }));
 	EXPECT_GT(Chapter().poisonOpenTime, 300) << "and stays away for some time";

@@ -11,7 +11,6 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/camera_pos.h"
 #include "map/world/scene_anim.h"
-#include "pending/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -49,7 +48,7 @@ void CapterCameraSet::Started()
 	if(!isBackFromFight && !PlayerDataManager::IsHaveNewbie(false)) SetInitCamera();
 	const TimeManager* const time = TimeManager::Instance();
 	ChangeDayOrNight(!time || time->sumOrMoon == 0, true);
-	if(IsPanelBuilt("UIPoisonCloud")) UIMgr::ShowPanel<UIPoisonCloud>();
+	UIMgr::ShowPanel<UIPoisonCloud>();
 }
 
 // --- Flights ------------------------------------------------------------------------
@@ -182,7 +181,7 @@ void CapterCameraSet::ChangeDayOrNight(bool isDayOrNight, bool isQuick)
 // Under the poison cloud the brightest day is a dusk, and the lamps are lit.
 void CapterCameraSet::TurnLight(bool isQuick)
 {
-	constexpr float gloom = .62f;
+	constexpr float gloom = .82f;
 	const bool isBright = isDay && !PlayerDataManager::GetCurChapter().poisonCloud;
 	const float target = isBright ? 0 : isDay ? gloom : 1;
 	if(std::exchange(turnsTo, target) == target) return;
