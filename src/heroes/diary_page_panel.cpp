@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
@@ -147,7 +148,7 @@ void DiaryPagePanel::Refresh()
 	for(const Ref<FragmentItemData>& cell : fragmentItemDatas)
 		if(cell->object.IsShown()) cell->Refresh();
 	const double wildCards = PlayerDataManager::GetItemNum(WildCard());
-	wildCardNumTxt->Set(std::to_string(int(wildCards)));
+	wildCardNumTxt->Set(GlobeFunction::NumberExtension(wildCards, 0));
 	wildCardbtn->object.Show(wildCards > 0);
 	if(DiaryPanel* const album = UIMgr::GetUI<DiaryPanel>(); album && UIMgr::GetShowUI<DiaryPanel>()) album->Refresh();
 }

@@ -23,6 +23,8 @@ HOST_COMPONENT_OF(
 namespace {
 
 HeroData* Owned(int heroID) { return PlayerDataManager::heroSaveData().heroDic.Find(heroID); }
+const vec4 shadow(0, 0, 0, .6f);
+
 bool IsKnown(int heroID) { return Owned(heroID) && !Owned(heroID)->isNew; }
 
 }
@@ -94,8 +96,7 @@ void HeroArchiveIllustration::Refresh()
 	for(const Ref<Image>& picture : heroList)
 	{
 		const int hero = std::atoi(picture->object.name.c_str() + 1);
-		const float light = IsKnown(hero) ? 1 : 0;
-		picture->colour = vec4(vec3(light), 1);
+		picture->colour = IsKnown(hero) ? vec4(1) : shadow;
 		known += IsKnown(hero);
 		hasNew = hasNew || (Owned(hero) && !IsKnown(hero));
 	}

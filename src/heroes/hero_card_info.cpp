@@ -24,12 +24,12 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, levelTxt, levelExpTxt, btnleveltxt,
-    functionInfoTxt, camptxt, positioningInfotxt, levelExp, workGameObj, upStartRed, skillUPEffect, needUPStartEffect,
-    levelEffect, m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo, CloseUpStartInfo,
-    closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo, openPositioningInfo,
-    closePositioningInfo, OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo, upHeroStart,
-    skillUIInfo)
+HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, levelTxt, levelExpTxt, btnleveltxt, whereTxt,
+    notOwned, functionInfoTxt, camptxt, positioningInfotxt, levelExp, workGameObj, upStartRed, skillUPEffect,
+    needUPStartEffect, levelEffect, m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo,
+    CloseUpStartInfo, closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo,
+    openPositioningInfo, closePositioningInfo, OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo,
+    upHeroStart, skillUIInfo)
 
 namespace {
 
@@ -132,8 +132,10 @@ void HeroCardInfo::Refresh()
 	face->Show(hero ? *hero : HeroData::CreateMaxHeroData(heroID));
 	levelExp->Show(hero);
 	UpdateLevelbtn->object.Show(hero);
+	notOwned->Show(!hero);
 	openUpStartbtn->object.Show(hero && hero->start < AppConst::HeroStarMax);
 	if(hero) return ShowOwned(*hero);
+	whereTxt->Set(WhereToFind(heroID));
 	starFrameList->Show(AppConst::HeroStarMax);
 	levelTxt->Set(std::to_string(AppConst::HeroLevelMax) + "/" + std::to_string(AppConst::HeroLevelMax));
 }

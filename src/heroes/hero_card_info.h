@@ -44,8 +44,8 @@ private:
 	Ref<HeroFace> face;
 	Ref<HeroStars> starFrameList;
 	Ref<GameTopPlane> gameTopPlane;
-	Ref<Text> levelTxt, levelExpTxt, btnleveltxt, functionInfoTxt, camptxt, positioningInfotxt;
-	Ref<Object> levelExp, workGameObj, upStartRed, skillUPEffect, needUPStartEffect, levelEffect;
+	Ref<Text> levelTxt, levelExpTxt, btnleveltxt, whereTxt, functionInfoTxt, camptxt, positioningInfotxt;
+	Ref<Object> levelExp, notOwned, workGameObj, upStartRed, skillUPEffect, needUPStartEffect, levelEffect;
 	Ref<Button> m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo;
 	Ref<Button> CloseUpStartInfo, closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo;
 	Ref<Button> openPositioningInfo, closePositioningInfo;

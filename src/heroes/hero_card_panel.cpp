@@ -18,6 +18,12 @@ HOST_COMPONENT(HeroCardNode, face, starFrameList, workobj, upObj, lockObj, owned
 HOST_COMPONENT_OF(HeroCardPanel, UIBase, m_closeBtn, heroContent, heroHaveContent, heroUnlockContent, heroItemTitle,
     heroHaveItemTitle, heroUnlockItemTitle)
 
+string WhereToFind(int heroID)
+{
+	if(SectionOf(heroID) != HeroSection::Locked) return LanguageManager::GetTranstion(25, 2);
+	return LanguageManager::GetTranstion(25, 29, HeroInfo_Manage::GetDataByID(heroID)->OpenChapter);
+}
+
 // --- Cards ------------------------------------------------------------------------
 
 void HeroCardNode::Create(int ID)
@@ -55,8 +61,7 @@ void HeroCardNode::ShowOwned()
 void HeroCardNode::ShowWhereToFind()
 {
 	starFrameList->Show(AppConst::HeroStarMax);
-	collectedtxt->Set(LanguageManager::GetTranstion(25, 2));
-	unlocktxt->Set(LanguageManager::GetTranstion(25, 29, HeroInfo_Manage::GetDataByID(heroID)->OpenChapter));
+	for(const Ref<Text>& text : {collectedtxt, unlocktxt}) text->Set(WhereToFind(heroID));
 }
 
 // --- The list ---------------------------------------------------------------------

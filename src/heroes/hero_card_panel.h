@@ -8,6 +8,8 @@ namespace TessaryGame {
 class HeroFace;
 class HeroStars;
 
+string WhereToFind(int heroID); // a hero whom the player lacks
+
 // One hero of the list: a card that also tells what can be done for him or her.
 class HeroCardNode : public Component
 {
