@@ -1,14 +1,12 @@
 #include "fight/formation.h"
-#include "config/hero_tables.h"
-#include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "fight/fight_scene.h"
 #include "fight/fight_top.h"
 #include "fight/formation_manager.h"
-#include "game/hero_icons.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/hero_widgets.h"
 #include "host/fields.h"
 #include "rules/heroes/hero_camp_power.h"
 #include "rules/heroes/hero_save_data.h"
@@ -16,8 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(
-    FormationHeroItem, formationHero, heroIcon, quality3, quality4, heroCampIcon, heroPositioningIcon, level, shadows)
+HOST_COMPONENT(FormationHeroItem, formationHero, face, level, shadows)
 HOST_COMPONENT_OF(Formation, UIBase, fightbtn, fastbtn, heroItem, heroContent)
 
 namespace {
@@ -44,18 +41,9 @@ void FormationHeroItem::Refresh(int ID)
 {
 	heroID = ID;
 	const HeroData* const hero = Heroes().heroDic.Find(ID);
-	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(ID);
-	if(!hero || !row) return;
-	const auto badge = [row](const string& kind, int number) {
-		const string name = kind + std::to_string(row->Quality) + "_" + std::to_string(number);
-		return AssetManager::Instance().LoadTexture("herocard", name);
-	};
+	if(!hero) return;
+	face->Show(ID);
 	level->Set(LanguageManager::GetTranstion(1, 5, hero->level));
-	heroIcon->picture = GlobeFunction::GetHeroIcon("type01heroicon", ID);
-	quality3->Show(row->Quality == 3);
-	quality4->Show(row->Quality == 4);
-	heroCampIcon->picture = badge("camp_", row->Camp);
-	heroPositioningIcon->picture = badge("arm_", row->Positioning);
 	shadows->Show(Heroes().IsFormationHero(ID));
 }
 

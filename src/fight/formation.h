@@ -4,6 +4,8 @@
 
 namespace TessaryGame {
 
+class HeroFace;
+
 // A hero to choose for the fight.
 class FormationHeroItem : public Component
 {
@@ -16,8 +18,8 @@ public:
 private:
 	int heroID = 0;
 	Ref<Button> formationHero;
-	Ref<Image> heroIcon, heroCampIcon, heroPositioningIcon;
-	Ref<Object> quality3, quality4, shadows;
+	Ref<HeroFace> face;
+	Ref<Object> shadows;
 	Ref<Text> level;
 };
 

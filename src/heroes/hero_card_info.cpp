@@ -113,6 +113,7 @@ void HeroCardInfo::TurnBy(int step)
 	const auto place = std::ranges::find(order, heroID);
 	if(place == order.end()) return;
 	const int count = int(order.size());
+	ReleaseHeroPictures("type03heroicon", {heroID});
 	heroID = order[size_t((int(place - order.begin()) + step + count) % count)];
 	Refresh();
 }

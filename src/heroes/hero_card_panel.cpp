@@ -90,11 +90,4 @@ void HeroCardPanel::Refresh()
 	}
 }
 
-void HeroCardPanel::OnHide()
-{
-	vector<int> heroes;
-	for(const HeroInfo_Data& row : HeroInfo_Manage::DataArray()) heroes.push_back(row.ID);
-	ReleaseHeroPictures("type02heroicon", heroes);
-}
-
 }

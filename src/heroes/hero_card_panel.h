@@ -40,7 +40,6 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:

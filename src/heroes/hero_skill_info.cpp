@@ -7,7 +7,6 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/hero_icons.h"
-#include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/camp/build_type.h"
@@ -101,11 +100,6 @@ void HeroSkillInfo::ShowSteps(Object& layer, int heroLevel)
 		row.Child("ok")->Show(heroLevel >= needed);
 		row.Child("lock")->Show(heroLevel < needed);
 	}
-}
-
-void HeroSkillInfo::OnHide()
-{
-	if(const auto* const data = Data<HeroSkillInfoPanelData>()) ReleaseHeroPictures("type02heroicon", {data->heroID});
 }
 
 }

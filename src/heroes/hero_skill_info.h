@@ -13,7 +13,6 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -30,11 +30,9 @@ string HeroBonusText(int functionType, double value)
 void ReleaseHeroPictures(const string& iconSet, const vector<int>& heroes)
 {
 	AssetManager& assets = AssetManager::Instance();
-	const auto release = [&](const string& bundle) {
-		if(assets.GetRefenceCount(bundle) > 0) assets.UnloadAsset(bundle, false, true);
-	};
-	for(const int hero : heroes) release(iconSet + std::to_string(hero));
-	release("herocard");
+	for(const int hero : heroes)
+		if(const string set = iconSet + std::to_string(hero); assets.GetRefenceCount(set) > 0)
+			assets.UnloadAsset(set, false, true);
 }
 
 // --- Stars ------------------------------------------------------------------------
