@@ -29,6 +29,14 @@ void StartTimers()
 		time->RegisterUpdateFun(&Gifts(), [] { Gifts().CheckTimes(); });
 }
 
+// A card that runs, or that has ended a short while ago.
+template<int card>
+bool ShowsCard()
+{
+	ShopMedalData& cards = PlayerDataManager::shopMedalData();
+	return cards.isBuyMedal(card) || cards.IsRenew(card);
+}
+
 bool OffersGifts() { return !PlayerDataManager::IsHaveNewbie(true); }
 
 // A box that opens free of charge, a crate in stock, or today's glints.
@@ -61,7 +69,9 @@ const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), R
             [] {
 	            const auto& offer = Gifts().astralAccumulateGiftPackData;
 	            return offer ? Left(offer->endTime) : "";
-            }}},
+            }},
+        {"diamondMedal", ShowsCard<ShopMedalData::Month>}, {"adMedal", ShowsCard<ShopMedalData::NoAds>},
+        {"cityMedal", ShowsCard<ShopMedalData::CampManager>}},
     .redDots = {{"shopBtn", HasNews}}}};
 
 }

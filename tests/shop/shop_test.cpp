@@ -99,6 +99,27 @@ TEST_F(Shop, GlintsBuyBoxesAndCrates)
 	EXPECT_EQ(Count(3121), 0);
 }
 
+TEST_F(Shop, ACardHasABadgeThatPaysOnceADay)
+{
+	UIMgr::ShowPanel<ShopDiamondMedalPanel>(ShopPopMedalData(300001));
+	game.Wait(0.6f);
+	game.Tap("ShopDiamondMedalPanel/btnTouch");
+	game.Wait(2);
+	UIMgr::HideUI<ShopDiamondMedalPanel>();
+	game.Wait(1.5f);
+	const double glints = Count(Glints);
+	game.Tap("diamondMedal/iconBtn");
+	game.Wait(0.6f);
+	game.Save("badge.png");
+	game.Tap("diamondMedal/getBtn");
+	EXPECT_EQ(Count(Glints), glints + 60);
+	game.Wait(3);
+	EXPECT_FALSE(game.Find("diamondMedal/getBtn"));
+	game->Tap({540, 500});
+	game.Wait(0.2f);
+	EXPECT_FALSE(game.Find("diamondMedal/BgObj")) << "a press beside it closes it";
+}
+
 // Every shelf in every language, on the shortest screen.
 TEST_F(Shop, WordsFitInEveryLanguage)
 {

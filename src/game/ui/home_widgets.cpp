@@ -50,6 +50,9 @@ void HomeMedal::Created()
 	ID = kinds[int(medalType)].card;
 	iconBtn->onPress = [this] { BgObj->Show(!BgObj->IsShown()); };
 	getBtn->onPress = [this] { Act(); };
+	Keep(AnyPress().Listen([this](const Touch& touch) {
+		if(BgObj->IsLive() && !IsOn(touch, object)) BgObj->Hide();
+	}));
 }
 
 void HomeMedal::Shown()
@@ -62,6 +65,8 @@ void HomeMedal::Shown()
 
 void HomeMedal::Init()
 {
+	const string number = std::to_string(ID % 300000);
+	iconImg->picture = AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + number);
 	desTxt->Set(Words(44, kinds[int(medalType)].description));
 	tipTxt->Set(Words(44, kinds[int(medalType)].tip));
 }

@@ -195,10 +195,7 @@ void BoxRewardView::PlaceBeside(const Object& target)
 void BoxRewardView::Shown()
 {
 	press = AnyPress().Listen([this](const Touch& touch) {
-		for(const Object* hit : ElementsAt(touch.position))
-			for(; hit; hit = hit->Parent())
-				if(hit == &object) return;
-		object.Hide();
+		if(!IsOn(touch, object)) object.Hide();
 	});
 }
 

@@ -87,6 +87,14 @@ void FillRows(Object& list, int count, const function<void(Object&, int)>& fill)
 	}
 }
 
+bool IsOn(const Touch& touch, const Object& element)
+{
+	for(const Object* hit : ElementsAt(touch.position))
+		for(; hit; hit = hit->Parent())
+			if(hit == &element) return true;
+	return false;
+}
+
 // --- Time and marks ---------------------------------------------------------------
 
 HOST_COMPONENT(Countdown, colons)

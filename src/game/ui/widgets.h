@@ -41,6 +41,9 @@ private:
 	bool colons = false; // 01:30 in place of 1m30s
 };
 
+// Whether a touch is on an element or on something below it.
+bool IsOn(const Touch& touch, const Object& element);
+
 // A mark that something waits to be looked at. It asks again twice a second.
 class RedDot : public Component
 {
