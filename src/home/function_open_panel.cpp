@@ -5,7 +5,6 @@
 #include "home/home_page_panel.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "rules/globe_events.h"
 
 namespace TessaryGame {
 
@@ -45,7 +44,6 @@ void FunctionOpenPanel::Arrive()
 	moveObj->Hide();
 	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowNew(openType);
 	UIMgr::HideUI<FunctionOpenPanel>();
-	GlobeFunction::Events().GuideGotoNextEvent.Raise();
 }
 
 void FunctionOpenPanel::OnHide()

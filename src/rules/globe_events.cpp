@@ -11,10 +11,10 @@ void GlobeEvents::EndAtQuit()
 	end(AddItemNumEvent, ConsumeDiamondEvent, AddDiamondEvent, ChangeDayNight, ChangeTimeType, RadChangeMin,
 	    RefreshArtifact, RemoveTaskItem, BuildAddWorker, BuildSubWorker, BuildUpEvent, BuildStaffUpdateEvent,
 	    BuildCreateEnd, BonfireOpen, OpenEmergency, BuyItemEvent, GameTopPlane, HideFightUIEffectEvent,
-	    VidudodIdadeUIEffectEvent, LimitedTaskEvent, HazeChangeEvent, AddHeroEvent, GuideFingerEvent,
-	    GuideGotoNextEvent, ClickWasteEvent, ShopBuyMedelEvent, ChapterMapEvent, BeamCameraEvent, GodGunsEvent,
-	    CheckChapterGiftPackEvent, PlayGiftPackCloseEffect, AddScienceEvent, PurchasedGiftPackEvent,
-	    PurchasedDiaryPackEvent, OpenShopBoxEvent, PoisonCloudEvent, sevenDayRefreshDay);
+	    VidudodIdadeUIEffectEvent, LimitedTaskEvent, HazeChangeEvent, AddHeroEvent, ClickWasteEvent, ShopBuyMedelEvent,
+	    ChapterMapEvent, BeamCameraEvent, GodGunsEvent, CheckChapterGiftPackEvent, PlayGiftPackCloseEffect,
+	    AddScienceEvent, PurchasedGiftPackEvent, PurchasedDiaryPackEvent, OpenShopBoxEvent, PoisonCloudEvent,
+	    sevenDayRefreshDay);
 }
 
 }

@@ -40,8 +40,7 @@ struct GlobeEvents
 	Event<LimitedTaskEnum, int, int> LimitedTaskEvent;
 	Event<float, float> HazeChangeEvent; // old and new haze
 	Event<int, bool> AddHeroEvent; // hero, whether it is shown
-	Event<vec3> GuideFingerEvent;
-	Event<> GuideGotoNextEvent, ClickWasteEvent;
+	Event<> ClickWasteEvent;
 	Event<int> ShopBuyMedelEvent, ChapterMapEvent, BeamCameraEvent;
 	Event<GodGunsEventEnum> GodGunsEvent;
 	Event<int> CheckChapterGiftPackEvent;

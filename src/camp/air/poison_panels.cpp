@@ -102,10 +102,7 @@ void PoisonCloudTipsPanel::OnShow(UIDataBase*)
 	    .Then(To(alarm, property::Alpha, 1, fade).Eased(Ease::Linear))
 	    .Then(To(alarm, property::Alpha, 0, fade).Eased(Ease::Linear))
 	    .Repeat(3)
-	    .Done([] {
-		    UIMgr::HideUI<PoisonCloudTipsPanel>();
-		    GlobeFunction::Events().GuideGotoNextEvent.Raise();
-	    });
+	    .Done([] { UIMgr::HideUI<PoisonCloudTipsPanel>(); });
 }
 
 }

@@ -29,7 +29,6 @@ public:
 	void OnInit(int id, int buildId); // 0: the small mode, 1: the large one
 	void OnUpdateUI(); // after a change that came from elsewhere
 	void ClickSwitch() { btnSwitch->OnSwitchCallback(); }
-	Object& GetBtnSwitch() const { return btnSwitch->object; }
 
 	void Created() override;
 	void Fields(FieldList&) override;

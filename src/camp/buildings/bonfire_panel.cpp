@@ -23,7 +23,7 @@ void BonfirePanel::OnInit()
 {
 	const auto close = [] { UIMgr::HideUI<BonfirePanel>(); };
 	closeButton->onPress = maskBtn->onPress = bonfireUp->closePanel = close;
-	btnUpgrade->onPress = [this] { OnBtnUpCallback(); };
+	btnUpgrade->onPress = [this] { ChangeMidStart(false); };
 	btnUpClose->onPress = [this] { ChangeMidStart(true); };
 	openSkinBtn->onPress = [] { UIMgr::ShowPanel<RaderSelectSkinPanel>(); };
 }
@@ -51,7 +51,6 @@ void BonfirePanel::OnShow(UIDataBase*)
 	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnInit(mode, BuildID());
 	ShowLevel();
 	ChangeMidStart(!bonfireUp->IsBuildUpIng());
-	Run([this] { return CheckNewbie(); });
 	Run([this] { return CheckTaskFinger(); });
 }
 
@@ -105,23 +104,6 @@ void BonfirePanel::ChangeMidStart(bool isMidOrUp)
 }
 
 // --- Fingers ----------------------------------------------------------------------
-
-Routine BonfirePanel::CheckNewbie()
-{
-	const struct
-	{
-		int guide;
-		const Object& place;
-	} places[]{{1, Cell(0).GetBtnSwitch()}, {2, Cell(0).GetBtnSwitch()}, {1001, Cell(1).GetBtnSwitch()},
-	    {1004, Cell(1).GetBtnSwitch()}, {1006, *btnObj}};
-	co_await Seconds(0.4f);
-	for(const auto& [guide, place] : places)
-		if(PlayerDataManager::IsDoNewbie(guide))
-		{
-			GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(place));
-			co_return;
-		}
-}
 
 Routine BonfirePanel::CheckTaskFinger()
 {

@@ -19,8 +19,6 @@ public:
 
 	// For the tutorial.
 	void ClickBtnSwitch(int index) { Cell(index).ClickSwitch(); }
-	void OnBtnUpCallback() { ChangeMidStart(false); }
-	vec3 GetUpgradePos() const { return bonfireUp->GetUpGradeBtnPos(); }
 
 private:
 	int BuildID() const { return Data<BuildPanelData>()->m_buildId; }
@@ -31,7 +29,6 @@ private:
 	void OnUpdateUI();
 	void CkeckBtnStart();
 	void ChangeMidStart(bool isMidOrUp);
-	Routine CheckNewbie();
 	Routine CheckTaskFinger();
 
 	Ref<Text> buildName, desTxt, lvText;

@@ -27,7 +27,6 @@ public:
 	void OnInit(int buildId);
 	void UpdateBuildUpShow();
 	bool IsBuildUpIng() const { return soonUpCell->IsBuildUpIng(); }
-	vec3 GetUpGradeBtnPos() const { return UpgradeBtn->object.WorldPosition(); }
 
 	void Created() override;
 	void Frame(float) override { ShowCosts(); }

@@ -38,7 +38,7 @@ void BuildPanel::OnShow(UIDataBase*)
 	ShowProduct();
 	ShowCosts();
 	taskFinger->Hide();
-	Run([this] { return PointAtButton(); });
+	if(Data<BuildPanelData>()->m_openType != OpenPanelType_Enum::OP_Null) Run([this] { return PointAtButton(); });
 }
 
 void BuildPanel::ShowProduct()
@@ -64,17 +64,12 @@ void BuildPanel::ShowCosts()
 	putBtn->usable = BuildRules::IsCanBuild(BuildID()) == UpGrade_Enum::U_CanUp;
 }
 
-// The tutorial and tasks show where to press.
+// Tasks show where to press.
 Routine BuildPanel::PointAtButton()
 {
-	constexpr int ClinicGuide = 1029;
 	co_await Seconds(0.4f);
-	const vec3 place = putBtn->object.WorldPosition();
-	if(PlayerDataManager::IsHaveNewbie(true) || PlayerDataManager::IsDoNewbie(ClinicGuide))
-		GlobeFunction::Events().GuideFingerEvent.Raise(place);
-	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null) co_return;
 	taskFinger->Show();
-	taskFinger->SetWorldPosition(place);
+	taskFinger->SetWorldPosition(MiddleOf(putBtn->object));
 }
 
 void BuildPanel::onPutCallback()

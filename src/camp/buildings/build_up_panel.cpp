@@ -1,5 +1,6 @@
 #include "camp/buildings/build_up_panel.h"
 #include "camp/buildings/building_gifts.h"
+#include "camp/tutorial_gates.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
@@ -16,6 +17,7 @@
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
 #include "rules/player_data.h"
@@ -82,7 +84,10 @@ void BuildUpPanel::OnInit()
 void BuildUpPanel::Listen()
 {
 	GlobeEvents& events = GlobeFunction::Events();
-	listening.push_back(events.BuildUpEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(events.BuildUpEvent.Listen([this](int, int) {
+		UpdateUI();
+		CheckNewbie();
+	}));
 	listening.push_back(events.BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
 	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
 		if(kind == LimitedTaskEnum::PromoteHero) UpdateHeroUi(int(kind));
@@ -108,6 +113,18 @@ void BuildUpPanel::OnShow(UIDataBase*)
 	UpdateArtifactUi();
 	taskFinger->Hide();
 	if(Data<BuildPanelData>()->m_openType != OpenPanelType_Enum::OP_Null) Run([this] { return PointAtButton(); });
+	CheckNewbie();
+}
+
+// Before the first dormitory grows by another bed, the tutorial says what that is good for.
+void BuildUpPanel::CheckNewbie()
+{
+	constexpr int level = 2, workLevel = 10;
+	constexpr GuideID_Enum guide = GuideID_Enum::GE_AddBed;
+	const bool isAboutToGrow = Row().BuildType == B_Live && Build().buildLv == level && Build().workLv == workLevel;
+	if(!isAboutToGrow || !HasGuides() || !GlobeFunction::IsCanShowNewbie(guide, false)) return;
+	PlayerDataManager::GetCurChapter().CompleteNewbie(int(guide));
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(guide)));
 }
 
 // A task shows which button it means.

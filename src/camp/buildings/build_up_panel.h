@@ -44,6 +44,7 @@ private:
 	void UpdateHeroUi(int kind);
 	void OnBtnUpCallback();
 	Routine PointAtButton();
+	void CheckNewbie();
 	void OnArtifactCallback();
 
 	Ref<Text> buildName, desTxt, lvText, skilltext;

@@ -59,15 +59,6 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 	censusTexts[0]->Set(Words(39, 2, Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
 	censusTexts[1]->Set(Words(39, 3, Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
 	censusTexts[2]->Set(Words(39, 4, Gain(prize ? LanguageManager::GetTranstion(prize->Name) : ""), name));
-	Run([this] { return PointAtButton(); });
-}
-
-Routine ChapterSummaryPanel::PointAtButton()
-{
-	constexpr int ChapterEndGuide = 1013;
-	if(!PlayerDataManager::IsDoNewbie(ChapterEndGuide)) co_return;
-	co_await Seconds(0.4f);
-	GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(btnGoto->object));
 }
 
 void ChapterSummaryPanel::GoToCallback()

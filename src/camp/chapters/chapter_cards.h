@@ -27,7 +27,6 @@ public:
 
 private:
 	void GoToCallback();
-	Routine PointAtButton();
 	Ref<Button> btnGoto;
 	Ref<Text> chapterName;
 	Ref<Image> chapterImg;

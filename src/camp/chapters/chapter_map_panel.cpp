@@ -125,14 +125,6 @@ void ChapterMapPanel::OnShow(UIDataBase*)
 	joinhBtn->object.Show(canFight);
 	choosing = GlobeFunction::Events().ChapterMapEvent.Listen([this](int id) { CellCallBack(id); });
 	radarcar->EnableRotation = true;
-	if(PlayerDataManager::IsDoNewbie(FightGuide)) Run([this] { return PointAtStages(); });
-}
-
-Routine ChapterMapPanel::PointAtStages()
-{
-	co_await Seconds(0.1f);
-	joinhBtn->object.Show();
-	GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(joinhBtn->object));
 }
 
 void ChapterMapPanel::joinCallback()

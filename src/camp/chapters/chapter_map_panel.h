@@ -57,7 +57,6 @@ private:
 	void joinCallback();
 	void CellCallBack(int id);
 	void RadarCarCallback();
-	Routine PointAtStages();
 
 	Ref<Object> mapNode, mapRed;
 	Ref<Button> joinhBtn;

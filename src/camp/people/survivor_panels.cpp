@@ -30,14 +30,6 @@ void SurvivorPanel::OnShow(UIDataBase*)
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const auto ill = std::ranges::count_if(chapter.peopleDic, [](const auto& person) { return person.second.isSick; });
 	peopleNumTxt->Set(std::to_string(chapter.toolPeople - ill));
-	Run([this] { return CheckNewbie(); });
-}
-
-Routine SurvivorPanel::CheckNewbie()
-{
-	if(!PlayerDataManager::IsDoNewbie(1)) co_return;
-	co_await Seconds(0.4f);
-	GlobeFunction::Events().GuideFingerEvent.Raise(MiddleOf(gotoBtn->object));
 }
 
 void SurvivorPanel::OnGotoBtn()

@@ -25,7 +25,6 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Routine CheckNewbie();
 	Ref<Button> maskBtn, gotoBtn;
 	Ref<Text> peopleNumTxt;
 };

@@ -173,7 +173,6 @@ void WorkerManagerPanel::OnShow(UIDataBase*)
 	tabRow->Choose(Work);
 	ShowPage(Work);
 	RefreshMedalButton();
-	Run([this] { return CheckNewbie(); });
 }
 
 void WorkerManagerPanel::ShowPage(int chosen)
@@ -199,13 +198,6 @@ void WorkerManagerPanel::RefreshMedalButton()
 	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && (hasCard || IsPanelBuilt("ShopCityMedalPanel")));
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);
-}
-
-Routine WorkerManagerPanel::CheckNewbie()
-{
-	if(!PlayerDataManager::IsDoNewbie(1)) co_return;
-	co_await Seconds(0.4f);
-	GlobeFunction::Events().GuideFingerEvent.Raise(GetAttrTextPos());
 }
 
 }

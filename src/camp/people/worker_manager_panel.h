@@ -26,7 +26,6 @@ class WorkerAttrPanel : public Component
 public:
 	void UpdatePanel();
 	void ClickSurivorBtn(bool isCheck); // isCheck: only while the air is dangerous
-	Object& SurvivorBtn() const { return survivorBtn->object; }
 	void Created() override;
 	void Fields(FieldList&) override;
 
@@ -71,9 +70,6 @@ public:
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
-	void ClickAttrBtn() { tabRow->Choose(Attributes); }
-	void ClickWorkBtn() { tabRow->Choose(Work); }
-	vec3 GetAttrTextPos() const { return attrTab->WorldPosition(); }
 	WorkerAttrPanel& AttrPanel() const { return *attrPanel; }
 	WorkerSetPanel& SetPanel() const { return *setPanel; }
 
@@ -86,7 +82,6 @@ private:
 	};
 	void ShowPage(int page);
 	void RefreshMedalButton();
-	Routine CheckNewbie();
 
 	int page = Work;
 	Ref<TabRow> tabRow;

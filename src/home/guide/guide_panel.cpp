@@ -13,6 +13,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
+#include "pending/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -37,10 +38,12 @@ const Plot_Data* Line(const string& story, int index)
 	return found == stories.end() || index >= int(found->second.size()) ? nullptr : found->second[size_t(index)];
 }
 
-// The panel that has the control, when it isn't open already.
+string_view PanelOf(const GuideStep& step) { return string_view(step.control).substr(0, step.control.find('/')); }
+
+// It opens when it isn't open already.
 void OpenPanelOf(const GuideStep& step)
 {
-	const string_view panel = string_view(step.control).substr(0, step.control.find('/'));
+	const string_view panel = PanelOf(step);
 	if(panel.empty() || UIMgr::IsShowing(panel)) return;
 	if(step.building > 0)
 		GlobeFunction::ClickBuild(step.building);
@@ -250,6 +253,8 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 	constexpr float patience = .7f, longest = 5;
 	const float missing = finger->Missing();
 	if(missing < patience || isPressed || step.comes) return;
+	const string_view panel = PanelOf(step);
+	if(!panel.empty() && !IsPanelBuilt(panel)) return EndStep(step.step);
 	if(missing < longest) return OpenPanelOf(step);
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);

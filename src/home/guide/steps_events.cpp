@@ -176,6 +176,7 @@ const vector<GuideStep>& EventSteps()
 	            }},
 
 	    // Research, and an activity
+	    {.step = 1027004, .control = "SciencePanel"},
 	    {.step = 9001004, .control = "ActivityEntrancePanel/enterBtn"},
 	};
 	return steps;
