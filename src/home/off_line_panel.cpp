@@ -7,8 +7,8 @@
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "rules/offline_income.h"
 #include "rules/globe_events.h"
+#include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 

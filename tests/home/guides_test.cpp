@@ -51,7 +51,8 @@ struct GuidesTest : testing::TestWithParam<int>
 		constexpr float longest = 200;
 		int last = 0, step = 0;
 		float played = 0;
-		for(; UIMgr::GetShowUI<GuidePanel>() && played < longest; played += 1)
+		const auto goesOn = [] { return UIMgr::GetShowUI<GuidePanel>() || !CapterCameraSet::Instance(); }; // a fight
+		for(; goesOn() && played < longest; played += 1)
 		{
 			step = Step() ? Step() : step;
 			if(step != std::exchange(last, step))

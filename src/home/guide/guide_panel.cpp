@@ -88,8 +88,7 @@ void GuidePanel::OnShow(UIDataBase*)
 	if(!request)
 	{
 		ShownGuide() = newbieID;
-		if(newbieID > 0) RefreshUI(); // it was interrupted by a fight
-		return;
+		return Row(curIndex) ? RefreshUI() : CloseGuide(); // it was interrupted by a fight
 	}
 	myAction = request->myAction;
 	plotKey = std::to_string(request->plotType) + "_" + std::to_string(request->plotObject);
@@ -107,13 +106,16 @@ void GuidePanel::OnHide()
 	StopRoutines();
 	HoldCamera(false);
 	pointing = nullptr;
-	const int ended = newbieID;
 	ShownGuide() = 0;
 	if(const Action then = std::exchange(myAction, {})) then();
-	if(ended > 0) AfterGuide(ended);
+	if(newbieID > 0 && curStepNum == 0) AfterGuide(newbieID);
 }
 
-void GuidePanel::CloseGuide() { UIMgr::HideUI<GuidePanel>(); }
+void GuidePanel::CloseGuide()
+{
+	curStepNum = 0;
+	UIMgr::HideUI<GuidePanel>();
+}
 
 // --- Steps ----------------------------------------------------------------------------
 
@@ -255,7 +257,7 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 	if(missing < patience || isPressed || step.comes) return;
 	const string_view panel = PanelOf(step);
 	if(!panel.empty() && !IsPanelBuilt(panel)) return EndStep(step.step);
-	if(missing < longest) return OpenPanelOf(step);
+	if(missing < longest || step.done) return OpenPanelOf(step);
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);
 }
