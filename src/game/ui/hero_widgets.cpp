@@ -48,14 +48,14 @@ void HeroStars::Show(int stars, bool nextIsReady)
 	for(int place = 0; place < count; ++place)
 	{
 		const int turn = (stars - place + count - 1) / count; // how many of the stars stand here
-		places[size_t(place)]->object.Show(turn > 0);
-		if(turn > 0) places[size_t(place)]->picture = star(turn);
+		places[size_t(place)]->picture = turn > 0 ? star(turn) : Picture();
 	}
 	blink.Kill();
 	next->object.Show(nextIsReady);
 	if(!nextIsReady) return;
 	next->picture = star(stars / count + 1);
-	next->object.SetWorldPosition(places[size_t(stars % count)]->object.WorldPosition());
+	const Object& place = places[size_t(stars % count)]->object;
+	next->object.SetPosition(place.Parent()->Position() + place.Position());
 	next->colour.a = 1;
 	blink = Sequence(*this)
 	            .Then(To(next->object, property::Alpha, 0, 0.5f).Eased(Ease::Linear))
