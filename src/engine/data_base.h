@@ -11,6 +11,9 @@ namespace TessaryEngine {
 // JSON each: "PlayerData.json" and "BackUpPlayerData.json". All others are written inside their owner.
 struct DataBase
 {
+	DataBase() = default;
+	DataBase(const DataBase&) = default;
+	DataBase& operator=(const DataBase&) { return *this; } // what is assigned is content; the files stay
 	virtual ~DataBase() = default;
 	virtual void SaveData();
 	virtual void SaveBackUpData();

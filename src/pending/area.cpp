@@ -1,6 +1,5 @@
 #include "engine/area.h"
 #include "pending/events.h"
-#include "pending/godguns.h"
 #include "pending/logistic.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -13,12 +12,6 @@ const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOr
 	    SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
 	    if(isSideMode) days.AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
     }}};
-
-static void LeaveRange(const string& scene)
-{
-	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().SaveGodGunTimeOut();
-}
-const Announced godguns{{.records = {Record<GodGunsSaveData>()}, .sceneIsGone = LeaveRange, .beforeSave = LeaveRange}};
 
 static void BeginActivity(const string& scene)
 {

@@ -5,7 +5,7 @@ namespace TessaryGame {
 
 HOST_FIELDS(ActiveHeroData, level)
 HOST_FIELDS(ActiveHeroSaveData, heroDic)
-HOST_FIELDS(IntegralData, curLevel)
+HOST_FIELDS(LogisticsIntegralData, curLevel)
 HOST_FIELDS(LogisticsBaseData, activeHeroSaveData, integralData, isInit)
 
 }

@@ -32,7 +32,7 @@ struct ActiveHeroSaveData
 	OrderedMap<int, ActiveHeroData> heroDic;
 	void Fields(FieldList&);
 };
-struct IntegralData : DataBase
+struct LogisticsIntegralData : DataBase
 {
 	int curLevel = 0;
 	void Fields(FieldList&);
@@ -40,7 +40,7 @@ struct IntegralData : DataBase
 struct LogisticsBaseData : DataBase
 {
 	ActiveHeroSaveData activeHeroSaveData;
-	optional<IntegralData> integralData;
+	optional<LogisticsIntegralData> integralData;
 	bool isInit = false;
 
 	void InitData() {}

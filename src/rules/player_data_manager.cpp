@@ -6,7 +6,7 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "pending/events.h"
-#include "pending/godguns.h"
+#include "rules/godguns/save_data.h"
 #include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"

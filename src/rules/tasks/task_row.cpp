@@ -1,5 +1,6 @@
 #include "rules/tasks/task_row.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/godguns/save_data.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -46,6 +47,10 @@ const struct
         [](const ChapterBase& camp, const TaskRow& task) -> double { return camp.WasteIsRepaired(task.building, -1); }},
     {ChapterTaskType::watchTv,
         [](const ChapterBase&, const TaskRow&) -> double { return PlayerDataManager::g_playerData().getWatchNum(); }},
+    {ChapterTaskType::levelUpWeapon,
+        [](const ChapterBase&, const TaskRow& task) -> double {
+	        return PlayerDataManager::godGunsSaveData().GetWeaponLevelById(task.weapon);
+        }},
 };
 
 }

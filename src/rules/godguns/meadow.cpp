@@ -1,0 +1,108 @@
+#include "rules/godguns/meadow.h"
+#include "host/assets.h"
+#include "host/ground_tile.h"
+#include "host/host.h"
+#include "host/navigation.h"
+#include <map>
+
+namespace TessaryGame {
+
+namespace {
+
+// Each of its shapes is passed as if it were round; what hangs above heads is no obstacle.
+void AddObstacles(MeadowTile& tile, const Object& above)
+{
+	constexpr float head = 1;
+	above.Visit([&tile](const Object& part) {
+		const Shapes* const shapes = part.Get<Shapes>();
+		if(!shapes) return;
+		for(const Shape& shape : shapes->list)
+		{
+			const GroundPiece piece = MakeGroundPiece(shape, part.World(), true);
+			const vec3 size = piece.high - piece.low, middle = (piece.high + piece.low) / 2.f;
+			if(piece.low.y < head) tile.obstacles.push_back({{middle.x, 0, middle.z}, (size.x + size.z) / 4});
+		}
+	});
+}
+
+}
+
+const MeadowTile& MeadowTile::Of(const string& name)
+{
+	struct Known
+	{
+		std::map<string, MeadowTile> tiles;
+	};
+	const auto [known, isNew] = Module<Known>().tiles.try_emplace(name);
+	MeadowTile& tile = known->second;
+	const Asset<Object> model = isNew ? Load<Object>(name, name) : Asset<Object>();
+	if(!model) return tile;
+	if(const Object* const hero = model->FindBelow("heroPoint")) tile.heroPoint = hero->WorldPosition();
+	if(const Object* const points = model->FindBelow("monster"))
+		for(const Object* const point : points->Children()) tile.monstersPointList.push_back(point->WorldPosition());
+	model->Visit([&tile](const Object& part) {
+		const Ground* const ground = part.Get<Ground>();
+		if(ground && ground->blocked) AddObstacles(tile, part);
+	});
+	return tile;
+}
+
+Meadow::Meadow(vector<string> tileNames) : godgunsMapGridNames(std::move(tileNames))
+{
+	SetPoint(vec3(0));
+	for(const Tile& tile : mapList)
+		if(tile.x == 0 && tile.z == 0) heroPoint = tile.Place() + MeadowTile::Of(tile.name).heroPoint;
+}
+
+bool Meadow::IsExistMap(int x, int z) const
+{
+	return std::ranges::any_of(mapList, [=](const Tile& tile) { return tile.x == x && tile.z == z; });
+}
+
+void Meadow::SetPoint(vec3 centrePoint)
+{
+	const int cx = int(centrePoint.x / tileSize), cz = int(centrePoint.z / tileSize);
+	size_t place = 0;
+	for(int x = cx - 1; x <= cx + 1; ++x)
+		for(int z = cz - 1; z <= cz + 1; ++z, ++place)
+			if(place < godgunsMapGridNames.size() && !IsExistMap(x, z))
+				mapList.push_back({x, z, godgunsMapGridNames[place]});
+	std::erase_if(mapList, [=](const Tile& tile) { return std::abs(tile.x - cx) > 1 || std::abs(tile.z - cz) > 1; });
+}
+
+vector<vec3> Meadow::GetMonsterCreatePoint(vec3 hero) const
+{
+	constexpr float nearest = 7, farthest = 10;
+	vector<vec3> near;
+	for(size_t i = 0; i + 1 < mapList.size(); ++i)
+	{
+		const auto& points = MeadowTile::Of(mapList[i].name).monstersPointList;
+		for(size_t k = 0; k + 1 < points.size(); ++k)
+		{
+			const vec3 point = mapList[i].Place() + points[k];
+			const float distance = glm::distance(point, hero);
+			if(distance >= nearest && distance <= farthest) near.push_back(point);
+		}
+	}
+	return near;
+}
+
+vec3 Meadow::Outside(vec3 place) const
+{
+	constexpr float apart = 0.3f;
+	const auto cell = [](float along) { return int(std::floor(along / tileSize + 0.5f)); };
+	const int x = cell(place.x), z = cell(place.z);
+	for(const Tile& tile : mapList)
+	{
+		if(tile.x != x || tile.z != z) continue;
+		for(const MeadowTile::Obstacle& obstacle : MeadowTile::Of(tile.name).obstacles)
+		{
+			const vec3 middle = tile.Place() + obstacle.place, from(place.x - middle.x, 0, place.z - middle.z);
+			const float distance = glm::length(from), room = obstacle.radius + apart;
+			if(distance < room && distance > 1e-4f) place += from * (room / distance - 1);
+		}
+	}
+	return place;
+}
+
+}

@@ -1,0 +1,106 @@
+#include "rules/godguns/save_data.h"
+#include "config/app_const.h"
+#include "config/gift_tables.h"
+#include "config/godguns_shop_tables.h"
+#include "config/godguns_stage_tables.h"
+#include "engine/time_help.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS(GodGunsWeaponsData, ID, level)
+HOST_FIELDS(GodGunsSaveData, activeID, maxCheckPointID, useWeaponsID, weaponsDic, GogGunTimeOut, integralData,
+    gunGodActivtityTaskData, isTipGoHome, noTipHomeTime, godGunShopCoinFreeCount, godGunShopCoinADCount, shopToday,
+    isFreeCountDown, freeCountDownOverTime, isADCountDown, adCountDownOverTime, isFirstPlayGunGod, playCount,
+    curPiggyBankId, lastPiggyBankSaveCoin, useCoinNum, playSlotCount, isDouble)
+
+void GodGunsSaveData::Init()
+{
+	if(weaponsDic.Empty())
+		weaponsDic[firstWeapon] = {firstWeapon};
+	else
+		SetSameLevel();
+	if(GogGunTimeOut == 0) SaveGodGunTimeOut();
+	AskAgainTomorrow();
+}
+
+void GodGunsSaveData::AskAgainTomorrow()
+{
+	if(noTipHomeTime.Date() == DateTime::DeviceNow().Date()) return;
+	noTipHomeTime = {};
+	isTipGoHome = true;
+}
+
+void GodGunsSaveData::SaveGodGunTimeOut() { GogGunTimeOut = TimeHelp::GetNowTime().ticks; }
+
+// --- A run ----------------------------------------------------------------------------
+
+void GodGunsSaveData::Begin(int id)
+{
+	activeID = id;
+	Reset();
+	integralData.InitData(GunGodIntegral_Manage::DataArray());
+	gunGodActivtityTaskData.InitData();
+	for(const DirectGiftPack_Data& pack : DirectGiftPack_Manage::DataArray())
+		if(pack.ActivityId == id) PlayerDataManager::payGiftPackData().directGiftPackData.AddGiftPackInfo(pack.ID);
+}
+
+void GodGunsSaveData::Reset()
+{
+	GodGunsSaveData fresh;
+	fresh.activeID = activeID;
+	fresh.playCount = playCount;
+	fresh.integralData = std::move(integralData);
+	fresh.gunGodActivtityTaskData = std::move(gunGodActivtityTaskData);
+	fresh.weaponsDic[firstWeapon] = {firstWeapon};
+	fresh.curPiggyBankId = 1001;
+	*this = std::move(fresh);
+	PlayerDataManager::payGiftPackData().directGiftPackData.activityGiftPackInfoDic.Clear();
+	PlayerDataManager::ClearActiveData(activeID);
+}
+
+// --- Weapons --------------------------------------------------------------------------
+
+void GodGunsSaveData::SetSameLevel()
+{
+	int most = 1;
+	for(const auto& [id, weapon] : weaponsDic) most = std::max(most, weapon.level);
+	for(auto& [id, weapon] : weaponsDic) weapon.level = most;
+}
+
+void GodGunsSaveData::UpgradeWeapons(int)
+{
+	for(auto& [id, weapon] : weaponsDic) ++weapon.level;
+}
+
+void GodGunsSaveData::UnlockWeapons(int ID) { weaponsDic[ID] = {ID, GetWeaponLevelById(firstWeapon)}; }
+
+int GodGunsSaveData::GetWeaponLevelById(int id) const
+{
+	const GodGunsWeaponsData* const weapon = weaponsDic.Find(id);
+	return weapon ? weapon->level : 0;
+}
+
+// --- Stages ---------------------------------------------------------------------------
+
+const GodGunsCheckPoint_Data* StageRow(int checkPointID)
+{
+	return GodGunsCheckPoint_Manage::GetDataByID(std::min(checkPointID, AppConst::GodGunsMaxLv));
+}
+
+int StagesBeyondTable(int checkPointID) { return std::max(checkPointID - AppConst::GodGunsMaxLv, 0); }
+
+RangeIncome OfflineRate()
+{
+	const int stage = PlayerDataManager::godGunsSaveData().maxCheckPointID;
+	const GodGunsCheckPoint_Data* const row = StageRow(stage);
+	if(!row) return {};
+	const int beyond = StagesBeyondTable(stage);
+	return {row->OffineGold + AppConst::GodGunsOffineGold * beyond,
+	    row->OffineScore + AppConst::GodGunsOffineScore * beyond};
+}
+
+}
