@@ -1,7 +1,7 @@
 // Every product of the catalogue, bought once.
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
-#include "pending/godguns.h"
+#include "rules/godguns/save_data.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_data.h"
@@ -70,6 +70,7 @@ TEST(Products, OfAllFamiliesGiveWhatTheyHold)
 	EXPECT_EQ(gifts.astralAccumulateGiftPackData->curFirstId, 1002);
 
 	GodGunsSaveData& range = Camp::Data::godGunsSaveData();
+	range.Begin(1001);
 	for(const E_ProductType bank : {pigbank3, pigbank1, pigbank2, pigbank1})
 	{
 		const int now = range.curPiggyBankId;

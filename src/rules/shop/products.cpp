@@ -2,7 +2,7 @@
 #include "config/item_tables.h"
 #include "config/logistic_hero_tables.h"
 #include "config/shop_tables.h"
-#include "pending/godguns.h"
+#include "rules/godguns/save_data.h"
 #include "pending/logistic.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"

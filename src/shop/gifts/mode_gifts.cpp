@@ -14,7 +14,7 @@
 #include "host/clips.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
-#include "pending/godguns.h"
+#include "rules/godguns/save_data.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
