@@ -101,8 +101,16 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 
 // --- Showing ----------------------------------------------------------------------
 
+// A change of scene closes all panels. What is still to be shown waits until the player has arrived.
+Routine Arrival()
+{
+	co_await NextFrame();
+	co_await Until([] { return ActiveScene() != "JumpScene" && ActiveScene() != "Loading"; });
+}
+
 Routine ShowBox(OpenedBox box)
 {
+	co_await Arrival();
 	UIMgr::ShowPanel<ShopPopHopelPanel>(ShopPopSummaryData(std::move(box)));
 	co_await Until([] { return !UIMgr::GetShowUI<ShopPopHopelPanel>() && !UIMgr::GetShowUI<ShopPopSummaryPanel>(); });
 }
@@ -117,7 +125,7 @@ Routine Show(GivenReward& reward)
 {
 	while(optional<OpenedBox> box = reward.boxes.GetBoxReward())
 		if(reward.openType != OpenType::OnlyData) co_await ShowBox(std::move(*box));
-	if(!reward.items.empty())
+	if(!reward.items.empty() && reward.openType != OpenType::OnlyData)
 		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
 			panel->NewShowReward(reward.items, reward.openType);
 	co_await Until([] { return !UIMgr::GetShowUI<RewardPanel>(); });

@@ -1,7 +1,9 @@
 // Boxes open before the player's eyes. Whatever happens meanwhile, he has what was in them, once.
 #include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
+#include "host/scene.h"
 #include "host/ui.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
@@ -95,6 +97,24 @@ TEST_F(Reveal, BoxesComeOneAfterTheOther)
 	game.Wait(3);
 	EXPECT_TRUE(IsOver());
 	EXPECT_EQ(ended, 2);
+}
+
+TEST_F(Reveal, AJourneyInterruptsItAndNothingElse)
+{
+	const double badges = Count(Badges);
+	Open({{PedlarsBox, 2}});
+	game.Wait(1);
+	GameSceneManager::Instance()->JumpToChapter(1);
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
+	EXPECT_TRUE(IsOver());
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
+	ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel/btnSkip")) << "the second box";
+	game.Tap("ShopPopHopelPanel/btnSkip");
+	ASSERT_TRUE(game.WaitFor("ShopPopSummaryPanel/btnGive"));
+	game.Tap("ShopPopSummaryPanel/btnGive");
+	game.Wait(2);
+	EXPECT_EQ(ended, 1);
+	EXPECT_EQ(Count(Badges), badges + 16);
 }
 
 TEST_F(Reveal, ClosingTheGameLosesNothingAndGivesNothingTwice)

@@ -102,7 +102,6 @@ OrderedMap<int, double> BuyGiftPack(int id)
 	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
 	if(!row) return {};
 	PlayerDataManager::payGiftPackData().directGiftPackData.Buy(id);
-	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(id);
 	return Reported(RewardOf(row->ItemId, row->ItemNum));
 }
 

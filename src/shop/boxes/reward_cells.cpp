@@ -65,6 +65,7 @@ void ShopItemCell::Show(const Picture& picture, const string& number)
 
 void ShopItemCell::OnInit(int item, double amount)
 {
+	this->amount = amount;
 	Show(BigItemIcon(item), GlobeFunction::NumberExtension(amount, 2));
 }
 
@@ -93,7 +94,11 @@ void ShopItemCell::OnInitQualityCard(int heroID, int count)
 	bg->picture = StylePicture(row && row->Quality == rare ? "findRare" : "findEpic");
 }
 
-void ShopItemCell::ShowAni() { FadeIn(object); }
+void ShopItemCell::ShowAni()
+{
+	FadeIn(object);
+	if(icon->object.IsShown() && amount > 0) CountUp(*numText, "", amount);
+}
 
 // --- Fragments of the diary -------------------------------------------------------
 

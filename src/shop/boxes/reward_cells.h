@@ -16,7 +16,7 @@ public:
 	void OnInitQuality(int quality, int count); // some heroes of that quality
 	void OnInitQualityCard(int heroID, int count);
 	void OnInitDiaryCell(int stars, int count); // some fragments with so many stars, below 1: any
-	void ShowAni(); // comes in
+	void ShowAni(); // comes in, and counts what it has
 	void Fields(FieldList&) override;
 
 private:
@@ -24,6 +24,7 @@ private:
 	Ref<Image> icon, bg;
 	Ref<Text> numText;
 	Ref<HeroFace> hero;
+	double amount = 0; // of an item
 };
 
 // A fragment of the diary. One that the player has already turns into what it can be changed for.

@@ -14,13 +14,10 @@ HOST_COMPONENT(ShopBoxSkeleton, popSkeleton)
 
 Routine ShopBoxSkeleton::PlayEnter(int look)
 {
+	const int looks = object.ChildCount(), chosen = std::clamp(look, 1, looks) - 1;
 	popSkeleton->object.Hide();
-	for(int i = 0; i < object.ChildCount(); ++i)
-		if(Clips* const clips = object.Child(i)->Get<Clips>())
-		{
-			clips->object.Show(i == look - 1);
-			if(i == look - 1) box = clips;
-		}
+	for(int i = 0; i < looks; ++i) object.Child(i)->Show(i == chosen);
+	box = object.Child(chosen)->Get<Clips>();
 	box->Reset();
 	box->Play("enter", Loop::Once);
 	box->Queue("idle");

@@ -17,8 +17,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Clips* box = nullptr;
-	Ref<Clips> popSkeleton;
+	Ref<Clips> box, popSkeleton;
 	string skin;
 };
 

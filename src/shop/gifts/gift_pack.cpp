@@ -142,6 +142,7 @@ void GiftPack::BuySuccess()
 	const OrderedMap<int, double> contents = BuyGiftPack(ID);
 	onClose();
 	GlobeFunction::OpenReward(contents, OpenType::DataAndView);
+	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(ID);
 }
 
 }
