@@ -12,7 +12,7 @@
 namespace host {
 
 HOST_COMPONENT(Camera, size, background, target)
-HOST_COMPONENT(Light, colour, strength, reach)
+HOST_COMPONENT(Light, colour, strength, reach, even, beam)
 
 namespace {
 
@@ -121,7 +121,11 @@ static void AddLights(const World& world, WorldView& view)
 		if(!light->enabled) continue;
 		const vec3 shine = ToLight(light->colour) * light->strength;
 		if(light->reach > 0)
-			view.lamps.push_back({light->object.WorldPosition(), shine, light->reach});
+		{
+			LampSpot lamp{light->object.WorldPosition(), shine, light->reach, light->even, light->beam};
+			if(lamp.beam > 0) lamp.way = light->object.Forward();
+			view.lamps.push_back(lamp);
+		}
 		else
 		{
 			view.sun = -light->object.Forward();

@@ -29,11 +29,14 @@ struct Camera : Component
 Camera* MainCamera(); // none between scenes
 Picture NewTarget(int width, int height);
 
-// Reach 0 is the sun, which casts shadows. The 64 lamps nearest to the middle of the view give light.
+// Reach 0 is the sun, which casts shadows. The 64 lamps nearest to the middle of the view give light. One of them may
+// be the great lamp, which throws long shadows, too, and can send one beam ahead and one behind.
 struct Light : Component
 {
 	vec4 colour{1};
 	float strength = 1, reach = 0;
+	float even = 0; // only the great lamp's: how far around it the light hardly fades
+	float beam = 0; // half the angle of its beams
 
 	void Fields(FieldList&) override;
 	void Shown() override;
@@ -77,8 +80,9 @@ struct Look
 	float tintStrength = 0, opacity = 1;
 	float clearRadius = 0; // nothing is drawn this near to its object's place
 	vec2 patternScale{0}, patternShift{0}; // a drifting pattern of holes, as in clouds; none at scale 0
+	bool light = false; // balls of glowing air, and cones that are beams from their tip
 
-	bool SeenThrough() const { return opacity < 1 || clearRadius > 0 || patternScale.x > 0; }
+	bool SeenThrough() const { return light || opacity < 1 || clearRadius > 0 || patternScale.x > 0; }
 };
 
 // One coloured form of a model: unit size, standing on its own ground, placed in its object's space.

@@ -1,13 +1,14 @@
 #include "host/lamp_drawing.h"
-#include "host/palette.h"
-#include "host/world_program.h"
+#include "host/lamp_shaders.h"
 #include "host/world_shaders.h"
 
 namespace host {
 
-static constexpr ivec2 Size{64, 128};
+static constexpr ivec2 Size{64, 128}, ShadowSize{128, 256};
 
-LampDrawing::LampDrawing() : halos(MakeWorldProgram("halos", shaders::HaloVertex, shaders::HaloFragment))
+LampDrawing::LampDrawing()
+    : shadows(ShadowSize, GL_R8),
+      shadow(MakeWorldProgram("lamp shadows", shaders::ScreenVertex, shaders::LampShadowFragment))
 {
 	for(Texture& texture : textures) texture = Texture(NewMapTexture(Size, GL_RGBA16F));
 }
@@ -16,22 +17,48 @@ void LampDrawing::Bind() const
 {
 	host::Bind(Unit::LampLight, textures[0].Name());
 	host::Bind(Unit::LampPlace, textures[1].Name());
+	host::Bind(Unit::LampShadows, shadows.texture);
 }
 
-void LampDrawing::Update(const vector<LampSpot>& newLamps, const mat4& groundMap)
+const LampSpot* LampDrawing::GreatOf(const WorldView& view)
 {
-	if(newLamps == lamps && groundMap == place) return;
-	lamps = newLamps;
+	const auto found = std::ranges::find_if(view.lamps, [](const LampSpot& lamp) { return lamp.even > 0; });
+	return view.HasLamps() && found != view.lamps.end() ? &*found : nullptr;
+}
+
+void LampDrawing::DrawShadows(const mat4& groundMap, const WorldMap& heights) const
+{
+	const GroundFrame frame(groundMap);
+	glDisable(GL_DEPTH_TEST);
+	glDisable(GL_CULL_FACE);
+	shadows.Start();
+	host::Bind(Unit::Picture, heights.texture);
+	glUseProgram(shadow);
+	SetUniform(shadow, "corner", frame.corner);
+	SetUniform(shadow, "alongX", frame.alongX);
+	SetUniform(shadow, "alongZ", frame.alongZ);
+	DrawWhole();
+	glEnable(GL_DEPTH_TEST);
+	glEnable(GL_CULL_FACE);
+}
+
+void LampDrawing::Update(const vector<LampSpot>& all, const mat4& groundMap)
+{
+	vector<LampSpot> small;
+	std::ranges::copy_if(all, std::back_inserter(small), [](const LampSpot& lamp) { return lamp.even <= 0; });
+	if(small == lamps && groundMap == place) return;
+	lamps = std::move(small);
 	place = groundMap;
 	light.assign(size_t(Size.x) * Size.y, vec4(0));
 	way.assign(light.size(), vec4(0));
 	const GroundFrame frame(groundMap);
 	for(const LampSpot& lamp : lamps) AddLamp(lamp, frame);
 	for(vec4& one : way) one = one.w > 0 ? one / one.w : vec4(0, 1, 0, 1);
-	Bind();
-	glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Size.x, Size.y, GL_RGBA, GL_FLOAT, way.data());
-	host::Bind(Unit::LampLight, textures[0].Name());
-	glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Size.x, Size.y, GL_RGBA, GL_FLOAT, light.data());
+	for(const auto& [texture, points] : {std::pair{&textures[0], &light}, {&textures[1], &way}})
+	{
+		host::Bind(Unit::LampLight, texture->Name());
+		glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Size.x, Size.y, GL_RGBA, GL_FLOAT, points->data());
+	}
 }
 
 void LampDrawing::AddLamp(const LampSpot& lamp, const GroundFrame& frame)
@@ -53,25 +80,6 @@ void LampDrawing::AddLamp(const LampSpot& lamp, const GroundFrame& frame)
 			light[index] += vec4(shine, 0);
 			way[index] += vec4(to, 1) * (shine.r + shine.g + shine.b);
 		}
-}
-
-void LampDrawing::DrawHalos(const WorldView& view) const
-{
-	array<vec4, MostLamps> places;
-	array<vec3, MostLamps> lights;
-	const size_t count = std::min(view.lamps.size(), MostLamps);
-	for(size_t i = 0; i < count; ++i)
-	{
-		const LampSpot& lamp = view.lamps[i];
-		const float strength = std::max({lamp.light.r, lamp.light.g, lamp.light.b});
-		places[i] = vec4(lamp.place, .55f + .3f * strength);
-		lights[i] = ToShown(lamp.light / std::max(strength, .01f)) * std::min(strength * .22f, .4f) * view.lampLight;
-	}
-	glUseProgram(halos);
-	glUniform4fv(glGetUniformLocation(halos, "lamps"), GLsizei(count), &places[0].x);
-	glUniform3fv(glGetUniformLocation(halos, "lights"), GLsizei(count), &lights[0].x);
-	glBlendFunc(GL_ONE, GL_ONE);
-	DrawRectangles(count);
 }
 
 }

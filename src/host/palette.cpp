@@ -57,6 +57,7 @@ void Palette::ReadMaterial(const pugi::xml_node& entry)
 {
 	Look look;
 	look.opacity = entry.attribute("opacity").as_float(1);
+	look.light = entry.attribute("light").as_bool();
 	look.clearRadius = entry.attribute("clearRadius").as_float();
 	look.patternScale = ParseVec3(entry.attribute("patternScale").value()).value_or(vec3(0));
 	look.patternShift = ParseVec3(entry.attribute("patternShift").value()).value_or(vec3(0));

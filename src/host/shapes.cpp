@@ -102,13 +102,15 @@ void ReadPatch(TreeReader& reader, const pugi::xml_node& node, Object& parent)
 // <lamp at="0 1.4 0" strength="1.6" reach="5" color="lamplight"/>
 void ReadLamp(TreeReader& reader, const pugi::xml_node& node, Object& parent)
 {
-	CheckAttributes(reader, node, {"name", "at", "strength", "reach", "color"});
+	CheckAttributes(reader, node, {"name", "at", "strength", "reach", "color", "even", "beam"});
 	Object& object = Tree::NewDetached(node.attribute("name").as_string("lamp"));
 	Tree::Adopt(parent, object);
 	object.SetPosition(vec3(reader.place * vec4(Read(reader, node, "at", vec3(0)), 1)));
 	Light& light = object.Add<Light>();
 	light.strength = node.attribute("strength").as_float(1);
 	light.reach = node.attribute("reach").as_float(5);
+	light.even = node.attribute("even").as_float();
+	light.beam = node.attribute("beam").as_float();
 	light.colour = node.attribute("color") ? vec4(ToShown(ReadColour(reader, node)), 1) : vec4(1, .76f, .5f, 1);
 }
 

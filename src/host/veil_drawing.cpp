@@ -35,6 +35,7 @@ void VeilDrawing::Draw(const WorldView& view, const vector<Veil>& veils, const W
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	for(size_t i = 0; i < veils.size(); ++i)
 	{
+		if(veils[i].look.light) continue; // GlowDrawing has them
 		if(IsSheet(veils[i]))
 		{
 			DrawSheet(view, veils[i]);

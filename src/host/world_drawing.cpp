@@ -14,7 +14,7 @@ constexpr ivec2 ShadowSize{640, 1280}, IconShadowSize{256, 256}, HeightSize{256,
 struct Surroundings
 {
 	mat4 view, sunView;
-	vec4 groundX, groundZ, sun, sunLight, skyLight, groundLight, haze, hazeRing, screen;
+	vec4 groundX, groundZ, sun, sunLight, skyLight, groundLight, haze, hazeRing, lamp, lampColour, lampBeam, screen;
 };
 
 }
@@ -117,7 +117,7 @@ void WorldDrawing::SendSurroundings(const WorldView& view, const mat4& sunMap, c
 {
 	const mat4 toTexture = glm::translate(glm::scale(mat4(1), vec3(.5f)), vec3(1)); // from -1..1 to 0..1
 	const mat4 onGround = glm::transpose(toTexture * groundMap);
-	Surroundings all;
+	Surroundings all{};
 	all.view = view.view;
 	all.sunView = toTexture * sunMap;
 	all.groundX = onGround[0];
@@ -128,6 +128,16 @@ void WorldDrawing::SendSurroundings(const WorldView& view, const mat4& sunMap, c
 	all.groundLight = vec4(view.groundLight, view.lampLight);
 	all.haze = vec4(view.haze, 0);
 	all.hazeRing = view.hazeRing;
+	if(const LampSpot* const great = LampDrawing::GreatOf(view))
+	{
+		const float angle = glm::radians(great->beam);
+		all.lamp = vec4(great->place, great->reach);
+		all.lampColour = vec4(great->light, great->even);
+		all.lampBeam = great->beam > 0 ? vec4(great->way.x, great->way.z, std::cos(angle), std::cos(angle * .3f))
+		                               : vec4(0, 0, 1, 2);
+	}
+	else
+		all.lamp = all.lampColour = vec4(0, 0, 0, 1);
 	all.screen = vec4(size, view.corners, std::fmod(Time::Now(), 10000));
 	glBindBuffer(GL_UNIFORM_BUFFER, surroundings);
 	glBufferData(GL_UNIFORM_BUFFER, sizeof all, &all, GL_DYNAMIC_DRAW);
@@ -162,7 +172,7 @@ void WorldDrawing::DrawAll(const WorldView& view, const DrawList& list)
 	glDepthMask(false);
 	ground.DrawGlows(meshes, view.view);
 	veils.Draw(view, list.veils, meshes);
-	if(view.HasLamps()) lamps.DrawHalos(view);
+	glows.Draw(view, meshes);
 	glDepthMask(true);
 	glDisable(GL_BLEND);
 }
@@ -178,6 +188,7 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	Choose(view, list, target.size);
 	ground.Add(list, meshes);
 	veils.Add(list.veils, meshes);
+	glows.Add(view, list.veils, meshes);
 	meshes.Send();
 
 	const WorldMap& shadows = view.ground ? shadowMap : iconShadowMap;
@@ -190,6 +201,7 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	Bind(Unit::Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(Unit::Noise, noise.Name());
 	lamps.Bind();
+	if(LampDrawing::GreatOf(view)) lamps.DrawShadows(groundMap, blurredMaps[1]);
 	ground.Paint(meshes, view, groundMap);
 
 	const GLuint frame = target.frame ? SamplesFor(target.size) : 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/glow_drawing.h"
 #include "host/ground_drawing.h"
 #include "host/lamp_drawing.h"
 #include "host/veil_drawing.h"
@@ -33,6 +34,7 @@ private:
 	GroundDrawing ground;
 	LampDrawing lamps;
 	VeilDrawing veils;
+	GlowDrawing glows;
 	vector<Target> samples; // one for each size in use
 };
 

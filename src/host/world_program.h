@@ -13,6 +13,7 @@ enum class Unit // which texture unit holds what
 	Heights, // what stands on the ground, blurred
 	LampLight,
 	LampPlace,
+	LampShadows,
 	Noise,
 	GroundColour,
 	Ground,

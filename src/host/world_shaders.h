@@ -12,6 +12,8 @@ layout(std140) uniform Surroundings
 	vec4 sunLight, skyLight, groundLight; // groundLight.w: how much lamps shine
 	vec4 haze;
 	vec4 hazeRing; // its centre's x and z, where it begins, where it is full
+	vec4 lamp, lampColour; // the great lamp's place and reach, its light; w: how far it hardly fades
+	vec4 lampBeam; // the way of its beams on the ground, where they begin and are full: cosines of angles
 	vec4 screen; // size in pixels; z: strength of the darker corners, w: seconds
 };
 )";
@@ -81,7 +83,8 @@ void main()
 inline constexpr const char* Lighting = R"(
 uniform sampler2DShadow shadows;
 uniform sampler2D heights; // what stands on the ground, blurred
-uniform sampler2D lampLight, lampPlace; // light of all lamps; the way to them and their height
+uniform sampler2D lampLight, lampPlace; // light of all small lamps; the way to them and their height
+uniform sampler2D lampShadows; // up to what height the great lamp is hidden
 uniform sampler2D noise; // soft spots, from wide to small
 
 // How much of the sun gets here, with an edge of three points of the map.
@@ -99,6 +102,17 @@ float Sunlit(vec3 at)
 
 vec2 OnMaps(vec3 world) { return vec2(dot(groundX, vec4(world, 1)), dot(groundZ, vec4(world, 1))); }
 
+// How much light of the great lamp gets to a place.
+float GreatLight(vec3 world, vec3 n, vec2 place)
+{
+	vec3 way = lamp.xyz - world;
+	float far2 = dot(way, way), edge = max(1. - far2 / (lamp.w * lamp.w), 0.);
+	float beam = smoothstep(lampBeam.z, lampBeam.w, abs(dot(normalize(way.xz + .0001), lampBeam.xy)));
+	float light = edge * edge / (1. + far2 / (lampColour.w * lampColour.w)) + beam * edge * .3;
+	float hidden = smoothstep(0., .5, texture(lampShadows, place).r * 2. - world.y);
+	return light * (1. - .8 * hidden) * max(dot(n, way) * inversesqrt(far2) * .6 + .4, 0.);
+}
+
 vec3 LightAt(vec3 world, vec3 n, vec3 sunPoint, vec2 place)
 {
 	vec2 beside = vec2(dot(groundX.xyz, n), dot(groundZ.xyz, n)) * .22;
@@ -110,7 +124,8 @@ vec3 LightAt(vec3 world, vec3 n, vec3 sunPoint, vec2 place)
 	vec3 lamps = texture(lampLight, place).rgb;
 	vec3 way = texture(lampPlace, place).xyz - vec3(0, world.y, 0);
 	float towards = dot(n, way) * inversesqrt(dot(way, way) + .02);
-	light += lamps * max(towards * .6 + .4, 0.) * groundLight.w * mix(1., open, .6);
+	lamps = lamps * max(towards * .6 + .4, 0.) + lampColour.rgb * GreatLight(world, n, place);
+	light += lamps * groundLight.w * mix(1., open, .6);
 #endif
 	return light;
 }
@@ -300,32 +315,6 @@ void main()
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
 	vec2 edge = gl_FragCoord.xy / screen.xy * 2. - 1.;
 	result = vec4(colour * (1. - screen.z * .5 * dot(edge, edge)) * cover, cover);
-}
-)";
-
-// The air glows around lamps.
-inline constexpr const char* HaloVertex = R"(
-uniform vec4 lamps[64]; // place and size
-uniform vec3 lights[64];
-out vec2 own;
-flat out vec3 light;
-void main()
-{
-	vec4 lamp = lamps[gl_InstanceID];
-	light = lights[gl_InstanceID];
-	own = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2. - 1.;
-	vec2 unit = vec2(length(vec3(view[0].x, view[1].x, view[2].x)), length(vec3(view[0].y, view[1].y, view[2].y)));
-	gl_Position = view * vec4(lamp.xyz, 1) + vec4(own * unit * lamp.w, 0, 0);
-}
-)";
-inline constexpr const char* HaloFragment = R"(
-in vec2 own;
-flat in vec3 light;
-out vec4 result;
-void main()
-{
-	float inside = max(1. - length(own), 0.);
-	result = vec4(light * inside * inside * (.35 + inside), 0);
 }
 )";
 

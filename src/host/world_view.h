@@ -12,6 +12,8 @@ struct LampSpot
 	vec3 place;
 	vec3 light;
 	float reach;
+	float even = 0, beam = 0; // as the component's
+	vec3 way{0}; // of the beam
 
 	bool operator==(const LampSpot&) const = default;
 };

@@ -39,7 +39,7 @@ What models and scenes are made of. Lengths are in world units, a person is abou
 z. In a scene the camera sees the sides x and -z, so a model with turn="0 90 0" looks as it does here.
   box cylinder cone gable ball wedge   at="x y z" turn="pitch yaw roll" size="x y z" color="red": stands on `at`
   patch at= size="width length" soft=".3" color="path"     a soft spot on the ground
-  lamp at= strength="1.6" reach="5" color=                 shines at night
+  lamp at= strength="1.6" reach="5" color=                 shines at night; even="3" beam="12" make the great lamp
   object name= at= turn= scale= shown= tag=                a part that clips and the game find by its name
   use model="hut" at= turn= scale= tint="red"              another model; its color="tint" is this colour
   repeat count= step="x y z" spin="pitch yaw roll"         copies in a row or a ring
