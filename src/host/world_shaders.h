@@ -30,14 +30,16 @@ layout(location = 6) in vec4 colour;
 layout(location = 7) in float halved; // 0: not, 1: mirrored, 2: turned, 3: upended
 uniform vec3 viewer; // the way to it
 struct Vertex { vec3 position, normal, inset; };
-Vertex Seen(vec3 size)
+Vertex Seen()
 {
 	const vec3 middle = vec3(0, .5, 0);
 	Vertex own = Vertex(position - middle, normal, inset);
-	vec3 towards = rowX.xyz * viewer.x + rowY.xyz * viewer.y + rowZ.xyz * viewer.z;
+	vec3 x = vec3(rowX.x, rowY.x, rowZ.x), y = vec3(rowX.y, rowY.y, rowZ.y), z = vec3(rowX.z, rowY.z, rowZ.z);
+	vec3 towards = vec3(dot(cross(y, z), viewer), dot(cross(z, x), viewer), dot(cross(x, y), viewer)); // in its space
+	if(dot(cross(x, y), z) < 0.) towards = -towards;
 	if(halved == 2.)
 	{
-		vec3 between = normalize(normalize(towards / (size * size)) + vec3(0, 1, 0));
+		vec3 between = normalize(normalize(towards) + vec3(0, 1, 0));
 		own.normal = between * (2. * dot(between, normal)) - normal;
 		own.position = own.normal * .5;
 	}
@@ -60,7 +62,7 @@ const float rounding = .018;
 void main()
 {
 	vec3 size = Size();
-	Vertex seen = Seen(size);
+	Vertex seen = Seen();
 	vec3 own = seen.position + seen.inset * min(vec3(rounding) / size, .22);
 	vec3 outwards = seen.normal / size;
 	world = vec3(dot(rowX, vec4(own, 1)), dot(rowY, vec4(own, 1)), dot(rowZ, vec4(own, 1)));
@@ -323,7 +325,7 @@ uniform mat4 from;
 out float height;
 void main()
 {
-	vec4 at = vec4(Seen(Size()).position, 1);
+	vec4 at = vec4(Seen().position, 1);
 	vec4 world = vec4(dot(rowX, at), dot(rowY, at), dot(rowZ, at), 1);
 	height = world.y / 1.5;
 	gl_Position = from * world;
