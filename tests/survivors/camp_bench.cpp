@@ -5,9 +5,12 @@
 #include "host/scene.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
 #include "rules/player_data_manager.h"
+#include "rules/time_manager.h"
 #include "survivors/workers/worker_manager.h"
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <filesystem>
 #include <unistd.h>
 
@@ -17,13 +20,18 @@ namespace {
 
 constexpr int people = 60;
 
-host::Options Quiet()
+struct Folder
 {
-	host::Options options;
-	options.dataFolder = std::filesystem::temp_directory_path() / ("camp_bench_" + std::to_string(getpid()));
-	options.seed = 1;
-	return options;
-}
+	const string path = std::filesystem::temp_directory_path() / ("camp_bench_" + std::to_string(getpid()));
+	~Folder() { std::filesystem::remove_all(path); }
+	host::Options Options() const
+	{
+		host::Options options;
+		options.dataFolder = path;
+		options.seed = 1;
+		return options;
+	}
+};
 
 // All buildings stand and there are more workplaces than the tables give, so that everybody has one.
 void Fill()
@@ -46,23 +54,70 @@ void Fill()
 		workers.AddWorkerToBuild(workshops[i % std::size(workshops)], workers.GetOneFreeWorkerId());
 }
 
-void FullCamp(benchmark::State& state)
+// The running game with a full camp on a morning of work.
+struct FullHost
 {
-	const host::Options options = Quiet();
+	const Folder folder;
+	host::Host host{folder.Options()};
+
+	FullHost()
 	{
-		host::Host host(options);
 		host::ShowLog(false);
 		host::LoadScene("Loading");
 		host.RunUntil([] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); }, 10);
+		PlayerDataManager::GetCurChapter().curNewbieID = -1;
 		host.RunFor(1);
 		Fill();
-		host.RunFor(20);
-		for(auto _ : state) host.Frame();
-		const auto isAtWork = [](const auto& one) { return one.second->GetState() == WorkerState::Work; };
-		state.counters["at work"] = double(std::ranges::count_if(WorkerManager::Instance()->m_workerDic, isAtWork));
+		ToWork();
 	}
-	std::filesystem::remove_all(options.dataFolder);
+
+	void ToWork()
+	{
+		constexpr int JustBeforeWork = 2;
+		TimeManager::Instance()->TextSetBehavior(JustBeforeWork);
+		host.RunFor(45);
+	}
+
+	static double AtWork()
+	{
+		const auto isAtWork = [](const auto& one) { return one.second->GetState() == WorkerState::Work; };
+		return double(std::ranges::count_if(WorkerManager::Instance()->m_workerDic, isAtWork));
+	}
+};
+
+void FullCamp(benchmark::State& state)
+{
+	FullHost camp;
+	for(auto _ : state)
+	{
+		camp.host.Frame();
+		if(PeriodNow() == DayPeriod::Work) continue;
+		state.PauseTiming();
+		camp.ToWork();
+		state.ResumeTiming();
+	}
+	state.counters["at work"] = camp.AtWork();
 }
 BENCHMARK(FullCamp)->Unit(benchmark::kMicrosecond);
+
+// The longest frame of a minute and a bit, which has the first saves: what players feel as a jerk.
+void LongestFrame(benchmark::State& state)
+{
+	FullHost camp;
+	for(auto _ : state)
+	{
+		double longest = 0;
+		for(int frame = 0; frame < 70 * 60; ++frame)
+		{
+			const auto begin = std::chrono::steady_clock::now();
+			camp.host.Frame();
+			const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
+			longest = std::max(longest, taken.count());
+		}
+		state.SetIterationTime(longest);
+	}
+	state.counters["at work"] = camp.AtWork();
+}
+BENCHMARK(LongestFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
 
 }
