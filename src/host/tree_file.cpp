@@ -89,6 +89,7 @@ struct TreeReader::Shared
 	std::unordered_map<string, std::shared_ptr<File>> files;
 	vector<Unbound> unbound;
 	string path; // the files being read, to notice one that uses itself
+	bool whole = true;
 	int room = 200'000, depth = 100; // what may still be built: a slip in a count would go on for hours
 };
 
@@ -102,6 +103,13 @@ void TreeReader::Fault(ptrdiff_t place, string_view what) const
 	const auto line =
 	    1 + std::count(begin, begin + std::clamp<ptrdiff_t>(place, 0, ptrdiff_t(file->text.size())), '\n');
 	Log(Level::Error, file->name + ":" + std::to_string(line) + ": " + string(what));
+}
+
+// The world does without a thing; the code of a panel relies on all of its parts.
+void TreeReader::Lack(const pugi::xml_node& node, const Object& object, string_view what)
+{
+	Fault(node, what);
+	shared->whole &= !object.GetRect();
 }
 
 std::shared_ptr<TreeReader::File> TreeReader::Parse(string_view name, string text)
@@ -138,7 +146,8 @@ Asset<Object> TreeReader::Read(string_view name, string_view text, Source uses)
 	reader.ReadTop(top, *root);
 	reader.ReadPlace(top, *root);
 	reader.ReadChildren(top, *root);
-	return reader.Bind() ? root : nullptr;
+	reader.Bind();
+	return shared.whole ? root : nullptr;
 }
 
 // The top element of a file says what its object is; in a panel file it may also have a place.
@@ -231,7 +240,7 @@ void TreeReader::ReadUsed(const pugi::xml_node& node, const string& name, Object
 	if(!used)
 	{
 		const optional<string> text = shared->uses ? shared->uses(name) : std::nullopt;
-		if(!text) return Fault(node, "no model " + name);
+		if(!text) return Lack(node, object, "no model " + name);
 		used = Parse("models/" + name + ".xml", *text);
 		file = before;
 	}
@@ -296,7 +305,7 @@ void TreeReader::ReadPlace(const pugi::xml_node& node, Object& object)
 void TreeReader::AddComponent(const pugi::xml_node& node, Object& object)
 {
 	const ComponentType* type = FindComponentType(node.name());
-	if(!type) return Fault(node, "no component " + string(node.name()));
+	if(!type) return Lack(node, object, "no component " + string(node.name()));
 	ReadFields(node, object.Add(*type),
 	    {"name", "tag", "at", "turn", "scale", "shown", "anchor", "size", "stretch", "wide", "tall"});
 	if(node.parent().type() == pugi::node_element && node.first_child()) Fault(node, "a component holds no elements");
@@ -322,10 +331,8 @@ void TreeReader::ReadFields(
 }
 
 // An attribute names the target by its path; without one it is the first object below that bears the field's name.
-// False when a part is missing that its component can't do without.
-bool TreeReader::Bind()
+void TreeReader::Bind()
 {
-	bool whole = true;
 	for(const Unbound& one : shared->unbound)
 	{
 		Object& from = one.component->object;
@@ -333,10 +340,9 @@ bool TreeReader::Bind()
 		if(!target && one.path.empty() && one.field->optional) continue;
 		void* const reference = static_cast<char*>(dynamic_cast<void*>(one.component)) + one.field->offset;
 		if(target && one.field->type->bind(reference, *target)) continue;
-		whole &= one.field->optional;
+		shared->whole &= one.field->optional;
 		Fault(one.place, one.component->Type().name + " finds no " + (one.path.empty() ? one.field->name : one.path));
 	}
-	return whole;
 }
 
 }

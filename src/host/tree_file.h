@@ -5,8 +5,8 @@
 //   repeat, scatter   several copies of what is inside
 //   BuildManager      a capitalised name: a component of the object around it, its attributes set the fields
 //   anything else     a shape or UI element that a module has announced with AddElement
-// A fault gives one log line with file, line and name; the rest of the tree is built without it. Only when a component
-// lacks a part that it can't do without, there is no tree.
+// A fault gives one log line with file, line and name; the rest of the tree is built without it. Only when a part is
+// missing that a component or a panel can't do without, there is no tree.
 
 #include "host/assets.h"
 
@@ -55,7 +55,8 @@ private:
 	void ReadScatter(const pugi::xml_node& node, Object& object);
 	void AddComponent(const pugi::xml_node& node, Object& object);
 	void TakePlace(Object& object);
-	bool Bind();
+	void Bind();
+	void Lack(const pugi::xml_node& node, const Object& object, string_view what);
 	void Fault(ptrdiff_t place, string_view what) const;
 
 	std::shared_ptr<File> file;

@@ -70,15 +70,25 @@ TEST(Models, ACountWithoutMeasureIsToldAndEnds)
 	}
 }
 
+// Its code would stumble over what is missing.
 TEST(Models, APanelWithoutAPartThatItNeedsDoesNotLoad)
 {
 	Host host;
 	ShowLog(false);
-	const auto isThere = [](const string& part) {
-		return bool(TreeReader::Read("panels/thing.xml", "<group><Scroll/>" + part + "</group>"));
+	const std::pair<const char*, const char*> cases[] = {
+	    {"<Scroll/><group name='content'/>", nullptr},
+	    {"<Scroll/>", "Scroll finds no content"},
+	    {"<HomePagePanle/>", "no component HomePagePanle"},
+	    {"<use panel='rowe'/>", "no model rowe"},
 	};
-	EXPECT_FALSE(isThere(""));
-	EXPECT_TRUE(isThere("<group name='content'/>"));
+	for(const auto& [part, fault] : cases)
+	{
+		Asset<Object> panel;
+		const string text = "<group>\n" + string(part) + "</group>";
+		const auto faults = FaultsOf([&] { panel = TreeReader::Read("panels/thing.xml", text); });
+		EXPECT_EQ(faults, fault ? vector<string>{"panels/thing.xml:2: " + string(fault)} : vector<string>());
+		EXPECT_EQ(panel != nullptr, fault == nullptr) << part;
+	}
 }
 
 TEST(Models, SlipsInPanelsHaveAPlaceToo)
@@ -95,7 +105,6 @@ TEST(Models, SlipsInPanelsHaveAPlaceToo)
 	    {"<button at='left'/>", "button at: cannot be \"left\""},
 	    {"<image icon='nowhere hut'/>", "no icon nowhere hut"},
 	    {"<bocks/>", "no element bocks"},
-	    {"<HomePagePanle/>", "no component HomePagePanle"},
 	    {"<Follow target='house'/>", "Follow finds no house"},
 	};
 	for(const auto& [element, fault] : cases)
