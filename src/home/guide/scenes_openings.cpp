@@ -49,10 +49,14 @@ Routine RunIn(span<const Ref<Worker>> people, int firstPlace)
 	co_await first.Wait(Longest);
 }
 
+// The haze draws back from the camp.
 void ClearCloud()
 {
-	constexpr int firstSize = 1;
-	if(CloudManager* const clouds = CloudManager::Instance()) clouds->ChangeToSize(firstSize);
+	constexpr int camp = 0, firstSize = 1;
+	CloudManager* const clouds = CloudManager::Instance();
+	if(!clouds) return;
+	clouds->GuideMove(camp, 1.5f);
+	clouds->ChangeToSize(firstSize);
 }
 
 void Bring(HeroWalk* hero, optional<int> place = {})
@@ -113,6 +117,7 @@ Routine Scenes::LineUp(GuidePanel&)
 {
 	constexpr int guestsPlace = 3, firstInCity = 2;
 	const int chapter = PlayerDataManager::GetCurChapterID();
+	co_await NextFrame(); // everything on the map is in its place
 	ClearCloud();
 	co_await Seconds(1.5f);
 	const vector<Ref<Worker>> people = Everybody();

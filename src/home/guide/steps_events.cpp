@@ -1,5 +1,6 @@
 // Guides that the state of the camp starts: the first evening, a call for help, the first fight.
 #include "camp/buildings/bonfire_panel.h"
+#include "engine/screen_to_world_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/hero_icons.h"
@@ -11,7 +12,7 @@
 #include "home/guide/scenes.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "map/world/point_manager.h"
+#include "map/world/camp_repair.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/hero_lookup.h"
@@ -63,11 +64,11 @@ void RaiseWagon()
 	if(BuildBase* const wagon = builds->GetBuild(LampWagon)) wagon->CloseUpShowEnd();
 }
 
-optional<vec3> FirstRepair()
+Object* RepairButton()
 {
-	const PointManager* const points = PointManager::Instance();
-	const Object* const place = points && points->repairTrans ? points->repairTrans->Child(0) : nullptr;
-	return place ? optional(place->WorldPosition()) : std::nullopt;
+	const ScreenToWorldManager* const marks = ScreenToWorldManager::Instance();
+	const auto all = marks ? marks->object.FindAll<CampRepair>(true) : vector<CampRepair*>();
+	return all.empty() ? nullptr : all.front()->object.FindBelow("button");
 }
 
 // To the sickbay, if the camp has one: that is where somebody could have been saved.
@@ -108,8 +109,8 @@ const vector<GuideStep>& EventSteps()
 
 	    // One more bunk bed
 	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn"},
-	    {.step = 1005002, .rings = {"BuildUpPanel/tipsNode"}},
-	    {.step = 1005003, .rings = {"BuildUpPanel/tipsNode"}},
+	    {.step = 1005002, .rings = {"BuildUpPanel/BuildIconNum:3"}},
+	    {.step = 1005003, .rings = {"BuildUpPanel/BuildIconNum:3"}},
 
 	    // A brighter lamp
 	    {.step = 1006001, .scene = Scenes::survivorHead},
@@ -125,7 +126,7 @@ const vector<GuideStep>& EventSteps()
 	    // The wasteland
 	    {.step = 1007004, .scene = Scenes::PlayStep1007},
 	    {.step = 1014004, .scene = OpenCloud},
-	    {.step = 1014005, .place = FirstRepair, .press = [] { UIMgr::ShowPanel<RepairPanel>(RepairPanelData(1)); }},
+	    {.step = 1014005, .button = RepairButton, .press = [] { UIMgr::ShowPanel<RepairPanel>(RepairPanelData(1)); }},
 	    {.step = 1015001, .scene = Scenes::SurvivorSOS},
 	    {.step = 1016001, .scene = LookAtLoss},
 	    {.step = 1017001, .scene = Scenes::StageHarbourFight},

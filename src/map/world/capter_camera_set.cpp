@@ -126,6 +126,7 @@ void CapterCameraSet::CameraRecover()
 void CapterCameraSet::CameraSetPos(vec3 pos, float CamSize)
 {
 	StopFollow();
+	KillTweens(View());
 	if(!SizeStays(CamSize)) lens->size = CamSize;
 	View().SetWorldPosition(pos);
 }
