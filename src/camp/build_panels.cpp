@@ -12,7 +12,6 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"

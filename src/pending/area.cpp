@@ -1,6 +1,5 @@
 #include "engine/area.h"
 #include "pending/events.h"
-#include "pending/logistic.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 
@@ -12,15 +11,5 @@ const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOr
 	    SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
 	    if(isSideMode) days.AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
     }}};
-
-static void BeginActivity(const string& scene)
-{
-	ActiveGameManageData& activities = PlayerDataManager::activeGameManageData();
-	if(!IsActivityChapter(ChapterOfScene(scene))) return;
-	for(const int activity : {1002, 1003})
-		if(activities.GetActivitiesType(activity) != ActiveGameType::end)
-			PlayerDataManager::logisticsBaseData().InitData();
-}
-const Announced logistic{{.records = {Record<LogisticsBaseData>()}, .sceneBegins = BeginActivity}};
 
 }

@@ -3,8 +3,8 @@
 #include "config/hero_tables.h"
 #include "config/logistic_hero_tables.h"
 #include "engine/language_manager.h"
-#include "pending/logistic.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

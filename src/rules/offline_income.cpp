@@ -3,13 +3,13 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "host/numbers.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/shop/medal_data.h"
@@ -161,21 +161,19 @@ private:
 	// The trucks of an activity sell what lies in its storehouse, also what was made meanwhile.
 	void AddSales()
 	{
-		EventSceneManager* const event = EventSceneManager::Instance();
-		const BuildSaveBase* const store = event && event->storeBuildID >= 1 ? event->GetStoreBuildData() : nullptr;
-		const BuildChapter_Data* const row = store ? BuildChapter_Manage::GetDataByID(event->storeBuildID) : nullptr;
-		const storehouse_Data* const goods = storehouse_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
-		if(!row || !goods || event->carGoTime <= 0) return;
-		double trips = store->carNum * std::floor(absence.seconds / event->carGoTime);
-		for(const StoreGetScore& good : event->IsCanShop(false))
+		const BuildSaveBase* const store = Storehouse::GetStoreBuildData();
+		const BuildChapter_Data* const row = store ? BuildChapter_Manage::GetDataByID(store->buildID) : nullptr;
+		if(!row) return;
+		double trips = store->carNum * std::floor(absence.seconds / Storehouse::carGoTime);
+		for(const StoreGetScore& good : Storehouse::IsCanShop(false))
 		{
-			const double load = event->GetCapacity(good.index_, false, false);
+			const double load = Storehouse::GetCapacity(good.index, true);
 			if(trips <= 0) break;
 			if(load <= 0) continue;
-			const int item = goods->CorresItem[size_t(good.index_)];
+			const int item = Storehouse::GetItem(good.index);
 			const double sold = std::min(trips, StockOf(item) / load);
 			Add(item, -load * sold);
-			Add(row->OutputResources, load * sold * event->GetStoreUnitPrice(good.index_));
+			Add(row->OutputResources, load * sold * Storehouse::GetStoreUnitPrice(good.index));
 			trips -= sold;
 		}
 	}

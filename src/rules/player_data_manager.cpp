@@ -6,17 +6,17 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "pending/events.h"
-#include "rules/godguns/save_data.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"
+#include "rules/godguns/save_data.h"
 #include "rules/hero_lookup.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/reward.h"
 #include "rules/scene_data_manager.h"
@@ -261,7 +261,7 @@ void PlayerDataManager::SetItemNum(int itemID, int itemNum)
 void PlayerDataManager::ClearActiveData(int activeId)
 {
 	for(const Item_Data& item : Item_Manage::DataArray())
-		if(item.ClearItem == activeId || item.ClearItem == -1) SetItemNum(item.ID, 0);
+		if(item.ClearItem == -1 || (activeId != 0 && item.ClearItem == activeId)) SetItemNum(item.ID, 0);
 }
 
 // --- Production and consumption ---------------------------------------------------

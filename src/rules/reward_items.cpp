@@ -3,11 +3,12 @@
 #include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "host/random.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 
@@ -68,11 +69,7 @@ double GlobeFunction::GetItemMinPro(int itemID)
 	if(item && item->IsBuildOutput == 1) return PlayerDataManager::ItemProduct(itemID, true, true);
 	switch(itemID)
 	{
-	case IE_MeritPoints:
-	{
-		const EventSceneManager* const event = EventSceneManager::Instance();
-		return event ? event->StoreScoreMinPro() : 0;
-	}
+	case IE_MeritPoints: return Storehouse::StoreScoreMinPro();
 	case IE_ScienceNum:
 	{
 		const float bonus =

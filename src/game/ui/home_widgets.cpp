@@ -12,8 +12,8 @@
 #include "host/log.h"
 #include "host/random.h"
 #include "host/text_shape.h"
-#include "pending/logistic.h"
 #include "rules/globe_events.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/medal_data.h"
@@ -144,7 +144,7 @@ void HomeActiveButton::UpdateData(int activeId)
 	freeCoinImg->picture = ItemIcon(toys ? 7015 : 7004);
 	const size_t steps =
 	    toys ? ActivityHomepage1003_Manage::DataArray().size() : ActivityHomepage1002_Manage::DataArray().size();
-	scoreTxt->Set(std::to_string(mode.integralData ? mode.integralData->curLevel : 0) + "/" + std::to_string(steps));
+	scoreTxt->Set(std::to_string(mode.integralData.curLevel) + "/" + std::to_string(steps));
 	scoreIcon->picture = AssetManager::Instance().LoadTexture("activityui", "IntegralIcon_" + std::to_string(activeId));
 }
 

@@ -5,7 +5,7 @@
 #include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/point_manager.h"
-#include "pending/logistic.h"
+#include "modes/logistic/event_scene.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
@@ -177,7 +177,7 @@ Routine Scenes::WaitCarGoShop(GuidePanel&)
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(!yard || !camera || yard->carList.empty() || !yard->carList.front()) co_return;
 	co_await Seconds(1);
-	camera->CameraFollowObj(*yard->carList.front());
+	camera->CameraFollowObj(yard->carList.front()->object);
 	co_await Seconds(journey);
 }
 

@@ -5,8 +5,8 @@
 #include "host/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/world/scene_anim.h"
-#include "pending/logistic.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -20,7 +20,6 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"

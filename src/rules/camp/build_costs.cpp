@@ -1,7 +1,7 @@
 #include "rules/camp/build_costs.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
-#include "pending/logistic.h"
+#include "rules/logistic/manager.h"
 
 namespace TessaryGame {
 

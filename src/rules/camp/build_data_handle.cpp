@@ -1,10 +1,10 @@
 #include "rules/camp/build_data_handle.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 

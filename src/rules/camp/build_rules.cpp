@@ -2,12 +2,12 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
-#include "pending/logistic.h"
 #include "rules/camp/build_costs.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 

@@ -1,7 +1,8 @@
 #include "rules/tasks/task_row.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/godguns/save_data.h"
-#include "rules/heroes/hero_save_data.h"
+#include "rules/hero_lookup.h"
+#include "rules/logistic/storehouse.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -24,8 +25,7 @@ double Workers(const ChapterBase& camp, const TaskRow& task)
 
 double HeroLevel(const ChapterBase&, const TaskRow& task)
 {
-	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(task.hero);
-	return hero ? hero->level : 0;
+	return GlobeFunction::GetActiveAndMainHeroLevel(task.hero);
 }
 
 // What can be read from the camp and from the player at any time. All other types are counted while they happen.
@@ -45,6 +45,8 @@ const struct
         [](const ChapterBase& camp, const TaskRow& task) -> double { return camp.WasteIsCleared(task.piece); }},
     {ChapterTaskType::repairBuild,
         [](const ChapterBase& camp, const TaskRow& task) -> double { return camp.WasteIsRepaired(task.building, -1); }},
+    {ChapterTaskType::buildYunshuNum,
+        [](const ChapterBase&, const TaskRow& task) -> double { return Storehouse::StoreIsLock(task.door); }},
     {ChapterTaskType::watchTv,
         [](const ChapterBase&, const TaskRow&) -> double { return PlayerDataManager::g_playerData().getWatchNum(); }},
     {ChapterTaskType::levelUpWeapon,

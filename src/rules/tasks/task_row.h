@@ -40,6 +40,7 @@ struct TaskRow
 	int building = 0; // for repairBuild a repair
 	int track = 0; // of UpBuild: 0 the building's level, 1 its work, 2 its decoration
 	int item = 0, hero = 0, piece = 0, weapon = 0;
+	int door = 0; // of the storehouse, from 1
 
 	// Its place in the list.
 	int previous = 0; // it is offered once that one is complete

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/data_base.h"
+#include "rules/logistic/event_heroes.h"
+#include "rules/logistic/pack_contest.h"
+#include "rules/logistic/ranking.h"
+#include "rules/logistic/skills.h"
+#include "rules/logistic/tasks.h"
+#include "rules/logistic/timed_buffs.h"
+#include "rules/logistic/tracks.h"
+
+namespace TessaryGame {
+
+// Everything of the activity that runs, the Parcel Yard or the Toy Works, but for its camp: that is a chapter like any
+// other, with the activity's number. It begins with the rotation, is filled when the player first comes, and is emptied
+// when the end rewards were taken.
+struct LogisticsBaseData : DataBase
+{
+	int activeID = 0; // 0: there was none yet
+	bool isInit = false; // the player has come
+	bool isFirstOpenUI = false; // the welcome is still to be shown
+	double acticeScore = 0; // everything that was earned of the activity's score
+	GameBuffData gameBuff;
+	ActiveRankData activeRankData;
+	bool isTipGoHome = true; // ask before leaving
+	DateTime noTipHomeTime; // the day on which the player switched that off
+	ActiveSkillData activeSkillData;
+	ActivePiggyBankData activePiggyBankData;
+	int playSlotCount = 0; // spins
+	ActivePackContestData activePackContestData;
+	ActiveFlyHighestData activeFlyHighestData;
+	LogisticsIntegralData integralData;
+	ActiveHeroSaveData activeHeroSaveData;
+	LogisticsBaseActivtityTaskData logisticsBaseActivtityTaskData;
+	int shopCoinFreeCount = 0, shopCoinADCount = 0; // claims that are left today
+	DateTime shopToday;
+	bool isFreeCountDown = false;
+	DateTime freeCountDownOverTime;
+	bool isADCountDown = false;
+	DateTime adCountDownOverTime;
+
+	void Init() override;
+	void Begin(int activeId);
+	void InitData(); // at every start of its scene; only the first one fills the lists
+	void End(); // the final place is kept, all else goes
+
+	void InitActiveShopData();
+	void InitPackContestData(); // begins the day's contest when it can begin
+	bool IsFreeCoin() const; // a free pack of coins can be taken now
+	void AskBeforeLeaving(bool isAsked); // not: for the rest of the day
+
+	// What the player gains and spends here counts for the ranking, the balloon and the piggy bank.
+	void ItemHasChanged(int item, double amount);
+
+	void Fields(FieldList&);
+
+private:
+	void Reset();
+};
+
+}
