@@ -75,6 +75,13 @@ TEST_F(Gifts, TheCarouselTurnsAndSells)
 	EXPECT_EQ(Packs().Find(DiggersKit)->count, 2);
 	game.Wait(1);
 	EXPECT_FALSE(UIMgr::GetShowUI<DirectGiftPackPanel>());
+
+	UIMgr::ShowPanel<DirectGiftPackPanel>();
+	game.Wait(1);
+	game->PassTime(2 * 86400);
+	game.Wait(2);
+	EXPECT_FALSE(UIMgr::GetShowUI<DirectGiftPackPanel>()) << "their time is over";
+	EXPECT_TRUE(Packs().OffersHere().empty());
 }
 
 TEST_F(Gifts, OneOfThreeEndsTheOffer)

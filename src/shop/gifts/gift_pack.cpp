@@ -121,12 +121,9 @@ void GiftPack::RefreshTxt(const DirectGiftPack_Data& row)
 void GiftPack::Frame(float)
 {
 	const DirectGiftPackInfo* const offer = OfferOf(ID);
-	if(!offer) return;
+	if(!offer) return onClose(); // its time is over
 	TimeTrans->Show(!offer->IsNotCount);
 	if(timeTxt) timeTxt->Set(TimeHelp::CoverTimeToStr(offer->endTime, false, false));
-	if(offer->IsNotCount || offer->endTime >= TimeHelp::GetNowTime()) return;
-	PlayerDataManager::payGiftPackData().directGiftPackData.RemoveGiftPackInfo(ID, false);
-	onClose();
 }
 
 void GiftPack::CloseCard()
