@@ -37,8 +37,7 @@ void StartDueGuide()
 	    std::ranges::find_if(guides, [](GuideID_Enum guide) { return GlobeFunction::IsCanShowNewbie(guide, true); });
 	if(due == std::end(guides)) return;
 	PlayerDataManager::GetCurChapter().CompleteNewbie(int(*due));
-	WasteManager* const waste = WasteManager::Instance();
-	if(*due == GE_Repair && waste) waste->UnlockMist(0, false);
+	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand(); // some of it waits for a guide
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
 	if(*due != GE_HeroUp) return;
 	constexpr int courage = 1003, enough = 2000; // the guide spends it

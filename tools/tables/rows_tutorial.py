@@ -124,8 +124,8 @@ guide(2, 1008, [PELL, ODO, PELL, hint("open the oil press"), hint("place of the 
 guide(2, 1009, [MINER, ODO, hint("map"), do("stages"), do("stage 1"), hint("quick line-up"), do("fight"),
 	hint("big skill"), do("back"), ODO, PELL, do("heroes open")])
 guide(2, 1010, [WEN, WEN, WEN])
-guide(2, 1011, [MINER, ODO, TAMSIN, ODO])
-guide(2, 1012, [ODO, TAMSIN, ODO])
+guide(2, 1011, [do("more light"), MINER, ODO, TAMSIN, ODO])
+guide(2, 1012, [do("more light"), ODO, TAMSIN, ODO])
 guide(2, 1026, [do("an empty building"), ODO, hint("people"), ODO, hint("add a worker")])
 guide(2, 1029, [WEN, ODO, WEN, hint("site of the sickbay"), hint("build it")])
 story(2, 999, WEN, PELL, TAMSIN, ODO, ODO)

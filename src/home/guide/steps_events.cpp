@@ -125,6 +125,8 @@ const vector<GuideStep>& EventSteps()
 
 	    // The wasteland
 	    {.step = 1007004, .scene = Scenes::PlayStep1007},
+	    {.step = 1011001, .scene = OpenCloud},
+	    {.step = 1012001, .scene = OpenCloud},
 	    {.step = 1014004, .scene = OpenCloud},
 	    {.step = 1014005, .button = RepairButton, .press = [] { UIMgr::ShowPanel<RepairPanel>(RepairPanelData(1)); }},
 	    {.step = 1015001, .scene = Scenes::SurvivorSOS},

@@ -43,7 +43,6 @@ public:
 
 	// Something has come about that may open land: mist lifts, and what lay under it shows itself.
 	void ShowOpenLand();
-	void UnlockMist(int, bool = false) { ShowOpenLand(); }
 
 	// Heroes on the map.
 	OrderedMap<int, Ref<HeroWalk>> heroList; // by the type of building that each looks after
