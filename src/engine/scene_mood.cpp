@@ -4,15 +4,19 @@
 
 namespace TessaryEngine {
 
-HOST_COMPONENT(SceneMood, night, centre, hazeBegin, hazeFull)
+HOST_COMPONENT(SceneMood, night, lamps, centre, hazeBegin, hazeFull, hazeTint, plants, ruins)
 
 void SceneMood::Created()
 {
-	SetDaylight(night);
 	Haze& haze = WorldHaze();
 	haze.centre = centre;
 	haze.begin = hazeBegin;
 	haze.full = hazeFull;
+	haze.tint = hazeTint;
+	WorldAmbient().leastLamps = lamps;
+	SetDaylight(night);
+	TintPlace("plant", plants);
+	TintPlace("ruin", ruins);
 }
 
 }

@@ -47,6 +47,7 @@ struct Light : Component
 struct Haze
 {
 	vec4 colour{.56f, .64f, .60f, 1};
+	vec3 tint{1}; // of this place, at any hour
 	vec3 centre{0};
 	float begin = 1e6f, full = 2e6f;
 };
@@ -57,6 +58,7 @@ struct Ambient
 {
 	vec3 sun{1.65f, 1.35f, .98f}, sky{.42f, .52f, .62f}, ground{.30f, .26f, .22f};
 	float lamps = 0;
+	float leastLamps = 0; // by day
 };
 Ambient& WorldAmbient();
 void SetDaylight(float night); // light and haze from day (0) over a warm evening to night (1)
@@ -110,6 +112,9 @@ private:
 	friend class LiveShapes;
 	int slot = -1;
 };
+
+// All forms of a material take on a colour of the place (its alpha: how much), also those that come later. Icons don't.
+void TintPlace(string_view material, vec4 colour);
 
 // Changes a named parameter ("tint", "tintStrength", "opacity", "clearRadius", "patternScale", "patternShift")
 // of every shape and picture below `tree` whose material's name contains `material`.

@@ -120,8 +120,14 @@ LiveShapes::Chunk& LiveShapes::Entry::ChunkAt(vec3 place)
 	return chunks.back();
 }
 
+void LiveShapes::TintPlace(string_view material, vec4 colour)
+{
+	placeTints.insert_or_assign(string(material), colour);
+	for(Entry& entry : entries) entry.version.reset();
+}
+
 // Parts of figures and buildings are one chunk, a wood is many.
-void LiveShapes::Entry::Make(const mat4& world)
+void LiveShapes::Entry::Make(const mat4& world, const PlaceTints& tints)
 {
 	chunks.clear();
 	const bool few = shapes->list.size() < 40;
@@ -129,7 +135,14 @@ void LiveShapes::Entry::Make(const mat4& world)
 	{
 		const mat4 place = world * shape.place;
 		Chunk& chunk = ChunkAt(few ? vec3(0) : vec3(place[3]));
-		chunk.list.Add(shape, world);
+		if(const auto tint = tints.find(shape.material); tint != tints.end())
+		{
+			Shape tinted = shape;
+			tinted.colour = vec4(glm::mix(vec3(shape.colour), vec3(tint->second), tint->second.a), shape.colour.a);
+			chunk.list.Add(tinted, world);
+		}
+		else
+			chunk.list.Add(shape, world);
 		chunk.extent.Add(place);
 	}
 	for(Chunk& chunk : chunks)
@@ -147,7 +160,7 @@ void LiveShapes::List(const Sight& sight, DrawList& list)
 		if(!entry.shapes->enabled) continue;
 		if(const unsigned version = object.WorldVersion(); entry.version != version)
 		{
-			entry.Make(object.World());
+			entry.Make(object.World(), placeTints);
 			entry.version = version;
 		}
 		for(const Chunk& chunk : entry.chunks)

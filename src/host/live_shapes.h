@@ -2,6 +2,7 @@
 // All shapes that can be seen now, ready to be sent to the driver.
 
 #include "host/drawing.h"
+#include <map>
 
 namespace host {
 
@@ -65,11 +66,14 @@ public:
 	void Add(Shapes& shapes);
 	void Remove(Shapes& shapes);
 	void Changed(const Shapes& shapes);
+	void TintPlace(string_view material, vec4 colour);
 	void List(const Sight& sight, DrawList& list);
 
 	static void ListTree(const Object& tree, DrawList& list); // of a tree outside the scene
 
 private:
+	using PlaceTints = std::map<string, vec4, std::less<>>; // by material
+
 	// What stands close together is seen or not seen together.
 	struct Chunk
 	{
@@ -86,10 +90,11 @@ private:
 		optional<unsigned> version;
 		vector<Chunk> chunks;
 
-		void Make(const mat4& world);
+		void Make(const mat4& world, const PlaceTints& tints);
 		Chunk& ChunkAt(vec3 place);
 	};
 	vector<Entry> entries;
+	PlaceTints placeTints;
 };
 
 }

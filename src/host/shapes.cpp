@@ -147,6 +147,11 @@ bool SetParameter(Look& look, string_view parameter, vec4 value)
 
 }
 
+void TintPlace(string_view material, vec4 colour)
+{
+	Module<LiveShapes>().TintPlace(material, vec4(ToLight(colour), colour.a));
+}
+
 void SetMaterial(Object& tree, string_view material, string_view parameter, vec4 value)
 {
 	for(Shapes* shapes : tree.FindAll<Shapes>())

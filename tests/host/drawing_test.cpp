@@ -82,6 +82,29 @@ TEST(Drawing, EachHostShowsItsOwnScene)
 	EXPECT_LT(glm::distance(first.Draw().first, corner), 30) << "hidden";
 }
 
+// Only the half of a form that can be seen is drawn: none may ever show what is inside it.
+TEST(Drawing, FormsAreClosedFromEverySide)
+{
+	for(const char* form : {"box", "cylinder", "ball", "gable", "wedge", "cone"})
+	{
+		Stage stage;
+		const bool isPointed = form != string("box") && form != string("cylinder") && form != string("ball");
+		const char* const inside =
+		    isPointed ? "<ball at='0 -1.9 0' size='.8' color='blue'/>" : "<ball at='0 -.9 0' size='1.8' color='blue'/>";
+		stage.bundles.Write("nest.xml",
+		    string("<model><object name='turned'><") + form + " at='0 -2 0' size='4' color='red'/>" + inside +
+		        "</object></model>");
+		stage.Open("nest");
+		Object& turned = *FindObject("turned");
+		for(int turn = 0; turn < 24; ++turn)
+		{
+			turned.SetAngles({turn * 67.f, turn * 41.f, turn * 23.f});
+			turned.Parent()->SetScale(turn % 2 ? vec3(1) : vec3(1, .6f, 1)); // slants it
+			EXPECT_FALSE(IsBlue(stage.Draw().first)) << form << ", turn " << turn;
+		}
+	}
+}
+
 TEST(Drawing, AnIconIsThereInItsFirstPicture)
 {
 	Stage stage;

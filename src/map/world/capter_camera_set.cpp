@@ -10,6 +10,7 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/camera_pos.h"
+#include "map/world/cloud_manager.h"
 #include "map/world/scene_anim.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -105,6 +106,7 @@ void CapterCameraSet::CameraMoveToBuild(int buildId, Action afterAction)
 	if(!row) return;
 	curCamSize = float(AppConst::BuildingRebound);
 	if(const CameraPos* const places = CameraPos::Instance()) recoverPos = places->GetBuildLookPos(buildId);
+	if(const CloudManager* const clouds = CloudManager::Instance()) recoverPos = clouds->KeepClear(recoverPos);
 	CameraStopMove(false);
 	CameraMoveToPos(row->PosArr, float(row->CamSize), std::move(afterAction), 0, closeUpPitch);
 	BuildManager* const builds = BuildManager::Instance();

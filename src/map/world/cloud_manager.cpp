@@ -88,6 +88,16 @@ void CloudManager::HoldCamera()
 	bounds.high = glm::min(land->high, at + reach);
 }
 
+vec3 CloudManager::KeepClear(vec3 camera) const
+{
+	constexpr vec3 fromGround{.707f, 1, -.707f}; // for each unit that it stands above
+	constexpr float around = 9; // half of what it sees
+	const vec3 way = camera - fromGround * camera.y - object.WorldPosition();
+	const vec3 flat(way.x, 0, way.z);
+	const float far = glm::length(flat), most = std::max(shown.x - around, 0.f);
+	return far > most ? camera - flat * (1 - most / far) : camera;
+}
+
 void CloudManager::SetHoles(int index)
 {
 	if(meshRenderer && index < int(zaoboArr.size()))

@@ -19,6 +19,7 @@ public:
 	void ChangeToSize(int curID); // they draw back as this row says
 	void CheckUnlockCloudByBuild(int buildID); // it was finished or has risen
 	void GuideMove(int index, float time);
+	vec3 KeepClear(vec3 camera) const; // moves it to where it sees more of the camp than of the clouds
 
 	void Created() override;
 	void Started() override;

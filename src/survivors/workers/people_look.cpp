@@ -53,6 +53,7 @@ void PeopleLook::Destroyed()
 void PeopleLook::SetAnimation(string_view clip)
 {
 	if(animation) animation->Play(clip);
+	isLying = clip == "sleep" || clip == "cure";
 	const string_view tool = PeopleClips::ToolOf(clip);
 	if(weaponP)
 		for(Object* const one : weaponP->Children()) one->Show(one->name == tool);
@@ -92,7 +93,10 @@ void PeopleLook::UpdateExpShow(const WorkerSaveBase& worker)
 	    : worker.tiredValue <= AppConst::Sleep                   ? Sleep
 	                                                             : Nothing;
 	if(sign != showExpType) ShowSign(sign);
-	if(sign != Nothing && expParent) expParent->SetWorldAngles(toCamera);
+	if(sign == Nothing || !expParent) return;
+	constexpr float overHead = 1.36f, overBed = .8f; // no roof is as low
+	expParent->SetWorldAngles(toCamera);
+	expParent->SetPosition({0, isLying ? overBed : overHead, 0});
 }
 
 void PeopleLook::ShowDeath(Action end)

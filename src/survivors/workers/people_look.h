@@ -52,6 +52,7 @@ private:
 	Ref<Object> effects[2];
 	Ref<PeopleTag> peopleTag;
 	Sign showExpType = Nothing;
+	bool isLying = false;
 };
 
 }
