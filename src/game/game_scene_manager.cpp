@@ -9,7 +9,6 @@
 #include "engine/ui_mgr.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "pending/events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"

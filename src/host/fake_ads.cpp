@@ -2,6 +2,7 @@
 #include "host/device.h"
 #include "host/kits.h"
 #include "host/scene.h"
+#include "host/tween.h"
 #include "host/ui.h"
 
 namespace host {
@@ -11,8 +12,9 @@ void FakeAds::Start(Action done) { Post(std::move(done)); }
 void FakeAds::Load(const string& unit)
 {
 	Post([this, unit] {
-		if(hasAds && !Ready(unit)) ready.push_back(unit);
-		notices.Raise({hasAds ? AdNotice::Loaded : AdNotice::LoadFailed, unit, "fake", "REWARDED"});
+		const bool hasOne = hasAds && HasNetwork();
+		if(hasOne && !Ready(unit)) ready.push_back(unit);
+		notices.Raise({hasOne ? AdNotice::Loaded : AdNotice::LoadFailed, unit, "fake", "REWARDED"});
 	});
 }
 
@@ -37,11 +39,16 @@ void FakeAds::CoverScreen(const string& unit)
 	KeepAcrossScenes(screen);
 	Object& shown = Copy(*panel, &screen);
 	shown.Show();
-	for(const auto& [name, chosen] : {std::pair{"finishBtn", Finish}, {"closeBtn", CloseEarly}, {"failBtn", Fail}})
-		shown.FindBelow(name)->Get<Button>()->onPress = [this, unit, chosen, cover = Ref<Object>(screen)] {
-			if(cover) Destroy(*cover);
-			Play(unit, chosen);
-		};
+	const auto end = [this, unit, cover = Ref<Object>(screen)](Outcome chosen) {
+		if(!cover) return;
+		Destroy(*cover);
+		Play(unit, chosen);
+	};
+	shown.FindBelow("closeBtn")->Get<Button>()->onPress = [end] { end(CloseEarly); };
+	shown.FindBelow("failBtn")->Get<Button>()->onPress = [end] { end(Fail); };
+	To(*shown.FindBelow("played"), property::Fill, 1, seconds).Eased(Ease::Linear).On(Clock::Real).Done([end] {
+		end(Finish);
+	});
 }
 
 // The notices come in the order of a real service: the reward before the ad is closed.

@@ -79,13 +79,14 @@ struct FakeAds : Ads
 {
 	enum Outcome
 	{
-		Ask, // covers the screen and offers the other outcomes as buttons
+		Ask, // covers the screen with a film that ends by itself; buttons leave it early and break it
 		Finish,
 		CloseEarly,
 		Fail
 	};
 	Outcome outcome = Ask;
-	bool hasAds = true;
+	bool hasAds = true; // without a network there are none either
+	float seconds = 6;
 	double revenue = 0.01;
 
 	void Start(Action done) override;

@@ -1,5 +1,4 @@
 #include "engine/area.h"
-#include "pending/events.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/chapter_base.h"
@@ -16,7 +15,6 @@ void ReadTables()
 {
 	buildUpManager::Instance().LoadData();
 	buildDataHandle::Instance().InitData();
-	LimitedChallengeTaskManager::Instance().LoadData();
 }
 
 // Until now this chapter's time was played. Where an absence is still to be paid, it began earlier.

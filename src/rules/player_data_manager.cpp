@@ -5,10 +5,10 @@
 #include "engine/records.h"
 #include "host/log.h"
 #include "host/numbers.h"
-#include "pending/events.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/events/seven_days.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"
 #include "rules/godguns/save_data.h"
@@ -70,7 +70,7 @@ ChapterBase& PlayerDataManager::GetTaskChapter(bool isActivity)
 	return chapters.chapterDic[isActivity ? chapters.activityChapterID : g_playerData().maxChapterID];
 }
 
-TimeChallengeData& PlayerDataManager::GetTimeChallengeData() { return GetCurChapter().GetTimeChallengeData(); }
+TimeChallengeData& PlayerDataManager::GetTimeChallengeData() { return GetCurChapter().timeChallengeData; }
 
 // --- Buildings and people ---------------------------------------------------------
 

@@ -18,14 +18,6 @@ public:
 	int curActiveSceneID = 0; // the current activity, 0 in a main chapter
 	float offHeight = 0; // of the screen that lies outside the safe area
 
-	// Red dots of the seven-day event: a step of its points, and a task of each day, can be claimed. A dot that is on
-	// stays on until a check is asked for.
-	bool sevenDayTopCanReward = false;
-	vector<bool> sevenDayBottomCanReward; // from day 1
-	void InitSevenDayBottomReward(bool isCheck);
-	void CheckSevenDayBottomRed(int index, bool needCheck);
-	void CheckSevenDayTopRed(bool needCheck);
-
 	void Started() override;
 	void Fields(FieldList&) override;
 };

@@ -2,7 +2,7 @@
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
 #include "game/rewards.h"
-#include "pending/events.h"
+#include "rules/events/war_order.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"

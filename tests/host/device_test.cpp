@@ -275,6 +275,13 @@ TEST(Kits, AFakeAdCoversTheScreenAndAsks)
 	EXPECT_FALSE(FindObject("fakeAd"));
 	EXPECT_EQ(told.back(), AdNotice::Hidden);
 	EXPECT_EQ(std::ranges::count(told, AdNotice::RewardEarned), 0);
+
+	ads.Load("gift");
+	host.Frame();
+	ads.Show("gift");
+	host.RunFor(ads.seconds + .1f);
+	EXPECT_FALSE(FindObject("fakeAd"));
+	EXPECT_EQ(std::ranges::count(told, AdNotice::RewardEarned), 1) << "watched to its end";
 }
 
 TEST(Host, TwoInOneProcessShareNothing)

@@ -23,10 +23,11 @@ struct Camp
 	host::Host host;
 	TessaryGame::TimeManager* clock = nullptr;
 
-	// A new player who enters this chapter or activity. With a folder that has saved records, that player.
-	explicit Camp(int chapter = 1, const std::string& saved = {})
+	// A new player who enters this chapter or activity. With a folder that has saved records, that player. `date` is
+	// what the device says.
+	explicit Camp(int chapter = 1, const std::string& saved = {}, host::DateTime date = {2031, 5, 1, 8})
 	    : folder(saved.empty() ? NewFolder() : saved),
-	      host(With(folder))
+	      host(With(folder, date))
 	{
 		host::Object& managers = host::New("GameManager");
 		host::KeepAcrossScenes(managers);
@@ -74,12 +75,12 @@ struct Camp
 		std::filesystem::remove_all(folder);
 		return folder;
 	}
-	static host::Options With(const std::string& folder)
+	static host::Options With(const std::string& folder, host::DateTime date = {2031, 5, 1, 8})
 	{
 		host::Options options;
 		options.dataFolder = folder;
 		options.seed = 1;
-		options.now = host::DateTime(2031, 5, 1, 8).ticks;
+		options.now = date.ticks;
 		return options;
 	}
 };

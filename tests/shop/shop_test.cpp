@@ -62,10 +62,9 @@ TEST_F(Shop, TheFreeBoxFromThePressToTheCountedItems)
 	OpenFreeBox();
 	EXPECT_TRUE(game.Find("ShopPopBoxPanel/film")) << "once more for a film";
 	game.Tap("ShopPopBoxPanel/btnTouch");
-	ASSERT_TRUE(game.WaitFor("fakeAd/finishBtn"));
+	ASSERT_TRUE(game.WaitFor("fakeAd"));
 	EXPECT_EQ(Count(Badges), badges + 3);
-	game.Tap("fakeAd/finishBtn");
-	game.Wait(0.1f);
+	game.Wait(6.2f);
 	EXPECT_EQ(Count(Badges), badges + 6) << "after the film";
 	CloseBox();
 

@@ -10,7 +10,6 @@
 #include "host/fields.h"
 #include "map/movers/local_navigate.h"
 #include "map/world/beam_camera_manager.h"
-#include "pending/events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"

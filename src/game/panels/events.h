@@ -5,6 +5,18 @@
 namespace TessaryGame {
 
 class ActivityEndRewardsPanel;
+class BuyWarOrderLevelPanel;
 class ChapterTaskPanel;
+class PrepareActivityEntrancePanel;
+class SevenDayPanel;
+class TimeChallengePanel;
+class WarOrderPanel;
+
+struct ActivityEntrancePanelData : UIDataBase
+{
+	int activeGameID;
+
+	explicit ActivityEntrancePanelData(int id) : activeGameID(id) {}
+};
 
 }

@@ -1,8 +1,20 @@
 #pragma once
-// How others open the panels of ads.
+// How others open the panels of films.
 #include "engine/ui_base.h"
 
 namespace TessaryGame {
+
+class AdIntervalPanel;
+class AdResidentPanel;
+class AdWindowPanel;
+
+struct AdRewardData : UIDataBase
+{
+	int rewardID;
+	double rewardNum;
+
+	AdRewardData(int rewardID, double rewardNum) : rewardID(rewardID), rewardNum(rewardNum) {}
+};
 
 class ScenceADBoxPanel;
 struct ScenceADBoxPanelData : UIDataBase

@@ -4,6 +4,8 @@
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "rules/events/pass_tasks.h"
+#include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/rewarded_ads.h"
 
@@ -16,9 +18,11 @@ void OfferAd(AdPlace place, Action grant)
 	const bool isSpared = place == AdPlace::Window || place == AdPlace::ShopBox || place == AdPlace::ModeShop;
 	if(isSpared && IsNoAds()) return grant();
 	PlayAdMgr::Instance().PlayAd(
-	    [place, grant = std::move(grant)] {
+	    [place, isSpared, grant = std::move(grant)] {
 		    grant();
 		    NoskLogManager::Instance().WatchAD(int(place), 0, 1);
+		    VidudodIdadeWarOrderTaskManger* const season = VidudodIdadeWarOrderTaskManger::Instance();
+		    if(isSpared && season) season->WatchVedio();
 	    },
 	    [](EADShowResult result) {
 		    if(result != EADShowResult::Closed) UICommonPopup::Show(LanguageManager::GetTranstion(1, 41));

@@ -58,8 +58,8 @@ string HaveAndNeed(double have, double need)
 
 void ShowReward(Object& cell, const RewardInfo& reward)
 {
-	Image& icon = *cell.Child("icon")->Get<Image>();
-	Text& amount = *cell.Child("numTxt")->Get<Text>();
+	Image& icon = *cell.FindBelow("icon")->Get<Image>();
+	Text& amount = *cell.FindBelow("numTxt")->Get<Text>();
 	if(reward.rewardId >= GlobeFunction::firstBox)
 	{
 		const Box_Data* const box = Box_Manage::GetDataByID(reward.rewardId);
@@ -71,6 +71,12 @@ void ShowReward(Object& cell, const RewardInfo& reward)
 	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
 	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 2);
 	amount.Set(item && item->ResourceType > 0 ? number + LanguageManager::GetTranstion(1, 43) : number);
+}
+
+void ShowBigReward(Object& cell, const RewardInfo& reward)
+{
+	ShowReward(cell, reward);
+	cell.FindBelow("icon")->Get<Image>()->picture = BigRewardIcon(reward.rewardId);
 }
 
 void FillRows(Object& list, int count, const function<void(Object&, int)>& fill)

@@ -20,6 +20,7 @@ string Coloured(string_view text, bool good);
 // An item or box with its amount on a cell with the parts "icon" and "numTxt". What stands for minutes of production
 // says so.
 void ShowReward(Object& cell, const RewardInfo& reward);
+void ShowBigReward(Object& cell, const RewardInfo& reward); // the same with the large icon
 
 // Gives a list as many rows as there are things to show. The list's first child is the template: it stays hidden, and
 // rows that were there before are used again.

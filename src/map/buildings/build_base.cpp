@@ -291,9 +291,6 @@ void BuildBase::BuildEnd()
 	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
 	ShowTip(LanguageManager::GetTranstion(54, 1, GetBuildName()));
-	MapManager* const map = MapManager::Instance();
-	if(buildChapterData->DataStatistics == 1 && map && !PlayerDataManager::IsHaveNewbie(false))
-		map->OpenSceneAdBox(1, false);
 }
 
 void BuildBase::UpGradeEnd()

@@ -8,6 +8,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/events/seven_days.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -76,7 +77,6 @@ void BuildSaveBase::GetWorkList(bool)
 void BuildSaveBase::LevelDone()
 {
 	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::BuildUp, buildID, buildLv);
-	if(auto& tasks = PlayerDataManager::warOrderData().vidudodIdadeWarOrderTaskData) tasks->UpdateBuild();
 }
 
 void BuildSaveBase::BuildComplete()

@@ -56,7 +56,7 @@ void ChapterBase::LateInit()
 	EndTimers();
 	SkipGuides();
 	GiveStartItems();
-	GetTimeChallengeData();
+	timeChallengeData.LateInit();
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(!PlayerDataManager::IsActivity(chapter))
 	{
@@ -138,12 +138,6 @@ void ChapterBase::GiveStartItems()
 	isFrist = false;
 	for(size_t i = 0; i < std::min(row->InitialResources.size(), row->InitialNum.size()); ++i)
 		PlayerDataManager::AddItemNum(row->InitialResources[i], row->InitialNum[i]);
-}
-
-TimeChallengeData& ChapterBase::GetTimeChallengeData()
-{
-	if(!timeChallengeData.exchangeStore) timeChallengeData.Init();
-	return timeChallengeData;
 }
 
 // --- Buildings and people -----------------------------------------------------------

@@ -1,8 +1,8 @@
 #pragma once
 #include "host/ordered_map.h"
-#include "pending/events.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
+#include "rules/events/time_challenge.h"
 #include "rules/heroes/hero_challenges.h"
 #include "rules/tasks/chapter_tasks.h"
 
@@ -76,7 +76,6 @@ struct ChapterBase
 	bool WasteIsCanRepair(int repairID) const;
 	bool WasteIsRepaired(int repairID, int index) const;
 	void CompleteNewbie(int newbieID);
-	TimeChallengeData& GetTimeChallengeData();
 
 	void ChangePoisonTime(int chapterID = 0); // until the poison cloud comes or goes next; 0: in the current chapter
 	int GetNextOpenTime(int chapterID) const; // minutes that it stays away

@@ -1,7 +1,7 @@
 #include "rules/fight/fight_prizes.h"
 #include "config/stage_tables.h"
-#include "pending/events.h"
 #include "rules/camp/wasteland.h"
+#include "rules/events/seven_days.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"

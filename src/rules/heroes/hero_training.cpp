@@ -1,7 +1,7 @@
 #include "rules/heroes/hero_training.h"
 #include "config/app_const.h"
 #include "config/hero_tables.h"
-#include "pending/events.h"
+#include "rules/events/seven_days.h"
 #include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data.h"

@@ -8,7 +8,7 @@
 
 namespace TessaryGame {
 
-HOST_FIELDS(AdData, adResidentIndex, endADResidentTime, adDoubleTime)
+HOST_FIELDS(AdData, adResidentIndex, endADResidentTime, adDoubleTime, nextWindow)
 
 namespace {
 
@@ -18,11 +18,7 @@ const AdResident_Data* Boost() { return AdResident_Manage::GetDataByID(1); }
 
 }
 
-bool IsNoAds()
-{
-	constexpr int NoAdsCard = 300002;
-	return PlayerDataManager::shopMedalData().isBuyMedal(NoAdsCard);
-}
+bool IsNoAds() { return PlayerDataManager::shopMedalData().isNoAds(); }
 
 // --- The standing boost -------------------------------------------------------------
 
@@ -87,5 +83,21 @@ double AdData::IntervalObtainNum() const
 	if(!row || !IsShowDoubleTime()) return 1;
 	return IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
 }
+
+// --- The window ---------------------------------------------------------------------
+
+bool AdData::HasWindowOffer() const
+{
+	return AppConst::IsOpenAdVersion == 1 && PlayerDataManager::GetCurChapterID() > 1 &&
+	    nextWindow <= TimeHelp::GetNowTime();
+}
+
+RewardInfo AdData::WindowOffer()
+{
+	constexpr int glints = 1001;
+	return {glints, AppConst::WatchDiamond};
+}
+
+void AdData::TakeWindowOffer() { nextWindow = TimeHelp::GetNowTime().AddHours(AppConst::WatchCD[IsNoAds() ? 0 : 1]); }
 
 }

@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/data_base.h"
 #include "host/datetime.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
-// The two boosts of all production that films pay for.
+// What films have paid for: two boosts of all production, and now and then some glints.
 struct AdData : DataBase
 {
 	int adResidentIndex = 0; // step of the standing boost, 1 to 6; 0: none
 	DateTime endADResidentTime; // on the device's clock
 	DateTime adDoubleTime; // end of the double time
+	DateTime nextWindow; // when the home page offers glints again
 
 	// One watched film: a step up, and more time.
 	void LevelUPADResident();
@@ -22,6 +24,10 @@ struct AdData : DataBase
 	bool IsShowDoubleTime() const;
 	string GetDoubleTime() const; // what is left, as a clock
 	double IntervalObtainNum() const; // 1 changes nothing
+
+	bool HasWindowOffer() const;
+	static RewardInfo WindowOffer();
+	void TakeWindowOffer(); // the caller gives it
 
 	void Fields(FieldList&);
 };

@@ -99,7 +99,7 @@ int AdDataManager::IntervalCondition(int type)
 int AdDataManager::GetAdType()
 {
 	constexpr int FightGuide = 1009;
-	if(ChapterOfScene(ActiveScene()) == 0) return None;
+	if(ChapterOfScene(ActiveScene()) == 0 || PlayerDataManager::IsHaveNewbie(true)) return None;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const bool knowsHeroes = PlayerDataManager::GetCurChapterID() >= 3 || chapter.newbieDic.Has(FightGuide);
 	vector<int> kinds{Fuel, Meals, Materials};

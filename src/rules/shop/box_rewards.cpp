@@ -2,7 +2,7 @@
 #include "config/hero_tables.h"
 #include "config/shop_tables.h"
 #include "host/numbers.h"
-#include "pending/events.h"
+#include "rules/events/seven_days.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"

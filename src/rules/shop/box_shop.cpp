@@ -1,6 +1,6 @@
 #include "rules/shop/box_shop.h"
 #include "config/shop_tables.h"
-#include "pending/events.h"
+#include "rules/events/seven_days.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"

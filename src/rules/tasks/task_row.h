@@ -27,7 +27,15 @@ enum class ChapterTaskType // what a task of any list can ask for
 	useDiamond,
 	openPintuBox,
 	allHeroUpStar,
-	goActivityScene
+	goActivityScene,
+
+	// Of the season pass.
+	rangeSteps = 101, // steps of points on the Night Range
+	login,
+	heroLevelUps,
+	buildingsDone, // new ones and new levels
+	films,
+	whistles
 };
 
 // A task as all of the game sees it, whichever table its row stands in. Conditions, words and ways to the place where

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/panels/events.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Shows a side mode before it begins: its place, and the prizes on its way of points.
+class PrepareActivityEntrancePanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> closeBtn;
+	Ref<Image> Bg, scoreIcon;
+	Ref<Text> titleTxt, rewardPorgressText;
+	Ref<Object> steps;
+	Ref<Scroll> track;
+};
+
+}

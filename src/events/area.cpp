@@ -1,0 +1,122 @@
+#include "engine/area.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/globe_function.h"
+#include "game/panels/events.h"
+#include "game/ui/common_popups.h"
+#include "pending/panels.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/time_challenge.h"
+#include "rules/events/war_order.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+ActiveGameManageData& Rotation() { return PlayerDataManager::activeGameManageData(); }
+SevenDaySaveData& SevenDays() { return PlayerDataManager::sevenDaySaveData(); }
+WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
+TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
+string Until(DateTime end) { return TimeHelp::CoverTimeToStr(end, false, false); }
+
+// --- Side modes -----------------------------------------------------------------------
+
+// Each has two buttons: one while it can be played, and one that tells of it on the day before.
+template<int activity>
+bool Runs()
+{
+	return PlayerDataManager::GetCurChapterID() > 2 && Rotation().GetAnyActivitiesID() == activity;
+}
+
+template<int activity>
+bool ComesNext()
+{
+	return PlayerDataManager::GetCurChapterID() > 2 && Rotation().GetNextActivitiesID() == activity;
+}
+
+string RunsUntil() { return Until(Rotation().activeGameData1->minGameInfo->endTime); }
+
+template<int activity>
+void Preview()
+{
+	UIMgr::ShowPanel<PrepareActivityEntrancePanel>(ActivityEntrancePanelData(activity));
+}
+
+// Until a mode is there, its entrance shows what is coming.
+template<int activity>
+void Enter()
+{
+	const char* const panel = activity == GodGunsEm ? "GodGunActivityPanel" : "ActivityEntrancePanel";
+	if(IsPanelBuilt(panel))
+		UIMgr::Show(panel, ActivityEntrancePanelData(activity));
+	else
+		Preview<activity>();
+}
+
+// --- The other events ------------------------------------------------------------------
+
+bool SevenDaysShow()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	return chapter == 2 || (chapter > 2 && SevenDays().curDay <= SevenDaySaveData::Days);
+}
+
+void OpenSevenDays()
+{
+	if(SevenDays().ActivityIsOpen())
+		UIMgr::ShowPanel<SevenDayPanel>();
+	else
+		UICommonPopup::Show(LanguageManager::GetTranstion(116, 5));
+}
+
+bool ChallengeShows()
+{
+	const LimitedChallengeTaskManager* const tasks = LimitedChallengeTaskManager::Instance();
+	const bool canClaim = tasks && tasks->CanClaim();
+	return !PlayerDataManager::IsHaveNewbie(false) && (Challenge().IsHeld() || canClaim);
+}
+
+// What was earned and never taken comes to the player when nothing else happens.
+void GiveUnclaimed()
+{
+	if(GlobeFunction::IsHaveUI()) return;
+	for(OrderedMap<int, double>* const rewards : {&Pass().unclaimed, &SevenDays().unclaimed})
+		if(!rewards->Empty()) return GlobeFunction::OpenReward(std::exchange(*rewards, {}), OpenType::DataAndView);
+}
+
+void EveryFrame()
+{
+	GiveUnclaimed();
+	if(Rotation().isGetEndReward && !IsPanelBuilt("ActivityEndRewardsPanel")) Rotation().EndActivity();
+}
+
+}
+
+const Announced events{{
+    .everyFrame = EveryFrame,
+    .home = {{"godGunsbtn", Runs<GodGunsEm>, Enter<GodGunsEm>, RunsUntil},
+        {"logisticbtn", Runs<LogisticBaseEm>, Enter<LogisticBaseEm>, RunsUntil},
+        {"toyFactorybtn", Runs<ToyFactoryEm>, Enter<ToyFactoryEm>, RunsUntil},
+        {"readyGodgunsBtn", ComesNext<GodGunsEm>, Preview<GodGunsEm>},
+        {"readyLogisticBaseBtn", ComesNext<LogisticBaseEm>, Preview<LogisticBaseEm>},
+        {"readyToyFactoryBtn", ComesNext<ToyFactoryEm>, Preview<ToyFactoryEm>},
+        {"warOrderBtn", [] { return PlayerDataManager::g_playerData().warOrderOpen && Pass().IsPlaying(); },
+            [] { UIMgr::ShowPanel<WarOrderPanel>(); }, [] { return Until(Pass().playTime); }},
+        {"celebrationBtn", SevenDaysShow, OpenSevenDays,
+            [] { return SevenDays().ActivityIsOpen() ? Until(SevenDays().endTime) : string(); }},
+        {"timeChallengeBtn", ChallengeShows, [] { UIMgr::ShowPanel<TimeChallengePanel>(); },
+            [] { return Challenge().IsHeld() ? Until(Challenge().EndTime()) : string(); }}},
+    .redDots = {{"warOrderBtn", [] { return Pass().IsHaveWarOrderRed(); }},
+        {"celebrationBtn", [] { return SevenDays().ActivityIsOpen() && SevenDays().AnythingWaits(); }},
+        {"timeChallengeBtn",
+            [] {
+	            const LimitedChallengeTaskManager* const tasks = LimitedChallengeTaskManager::Instance();
+	            return tasks && tasks->CanClaim();
+            }}},
+}};
+
+}

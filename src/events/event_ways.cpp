@@ -1,0 +1,72 @@
+#include "events/event_ways.h"
+#include "camp/build_panels.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/heroes.h"
+#include "game/panels/home.h"
+#include "game/panels/shop.h"
+#include "game/ui/common_popups.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+void GoToLampwagon()
+{
+	constexpr int lampwagon = 1;
+	GlobeFunction::ClickBuild(lampwagon, OpenPanelType_Enum::OP_BuildLv);
+}
+
+void GoToShop(ShopOpenType page) { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(page)); }
+
+bool GoToFights()
+{
+	constexpr int firstFight = 1009;
+	const bool isOpen =
+	    PlayerDataManager::GetCurChapterID() > 2 || PlayerDataManager::GetCurChapter().newbieDic.Has(firstFight);
+	if(isOpen)
+		UIMgr::Show("CheckPointUI", {});
+	else
+		UICommonPopup::Show(LanguageManager::GetTranstion(115, 9));
+	return isOpen;
+}
+
+// The finger shows the button of the side mode that can be played.
+void PointAtActivity()
+{
+	static constexpr const char* buttons[]{"godGunsbtn", "logisticbtn", "toyFactorybtn"};
+	const int activity = PlayerDataManager::activeGameManageData().GetAnyActivitiesID();
+	UIBase* const home = UIMgr::Find(NameOf<HomePagePanel>());
+	Object* const button = home && activity ? home->object.FindBelow(buttons[activity - GodGunsEm]) : nullptr;
+	if(button) GlobeFunction::Events().taskFingerShow.Raise(*button);
+}
+
+}
+
+bool GoToEventTask(ChapterTaskType type)
+{
+	using enum ChapterTaskType;
+	switch(type)
+	{
+	case UpBuild:
+	case buildingsDone:
+	case whistles: GoToLampwagon(); break;
+	case battleSuccess: return GoToFights();
+	case openBox:
+	case useDiamond:
+	case films: GoToShop(ShopOpenType::Box); break;
+	case openPintuBox: GoToShop(ShopOpenType::Diary); break;
+	case allHeroUpStar:
+	case heroLevelUps: UIMgr::ShowPanel<HeroCardPanel>(); break;
+	case goActivityScene:
+	case rangeSteps: PointAtActivity(); break;
+	default: break;
+	}
+	return true;
+}
+
+}

@@ -1,0 +1,91 @@
+#include "events/season/pass_offer.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(
+    ShowRewardView, regularTitle, deluxeTitle, atOnce, whole, TitleTxt, unlockTxt, levelNumTxt, buyBtn, closeBtn)
+HOST_COMPONENT_OF(BuyWarOrderLevelPanel, UIBase, closeBtn, maskBtn, buyBtn, curLevelTxt, nextLevelTxt, diamondNumTxt)
+HOST_COMPONENT_OF(WarOrderRewardHelpPanel, UIBase, closeBtn, okBtn, maskBtn)
+
+namespace {
+
+WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+}
+
+// --- The passes -----------------------------------------------------------------------
+
+void ShowRewardView::OnShow(PassType ofType)
+{
+	type = ofType;
+	const bool isDeluxe = type == PassType::Deluxe;
+	object.Show();
+	regularTitle->Show(!isDeluxe);
+	deluxeTitle->Show(isDeluxe);
+	TitleTxt->Set(Words(87, isDeluxe ? 26 : 25));
+	unlockTxt->Set(Words(87, isDeluxe ? 50 : 51));
+	levelNumTxt->Set(std::to_string(WarOrderData::LevelsOf(type)));
+	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(PassType::Regular), WarOrderData::LastLevel));
+	ShowSums(*whole, WarOrderData::LastLevel);
+	closeBtn->onPress = [this] { object.Hide(); };
+	buyBtn->onPress = [this] {
+		Pass().GrantPass(type);
+		object.Hide();
+	};
+}
+
+void ShowRewardView::ShowSums(Object& list, int lastLevel)
+{
+	OrderedMap<int, double> sums;
+	for(int level = 1; level <= lastLevel; ++level)
+	{
+		const RewardInfo reward = Pass().PrizeOf(type, level).reward;
+		sums[reward.rewardId] += reward.rewardNum;
+	}
+	FillRows(list, int(sums.Size()), [&](Object& cell, int index) {
+		const auto& [id, amount] = sums.At(size_t(index));
+		ShowBigReward(cell, {id, amount});
+	});
+}
+
+// --- Levels ---------------------------------------------------------------------------
+
+void BuyWarOrderLevelPanel::OnInit()
+{
+	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuyWarOrderLevelPanel>(); };
+	buyBtn->onPress = [this] { Buy(); };
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) { RefreshTxt(); }));
+}
+
+void BuyWarOrderLevelPanel::RefreshTxt()
+{
+	curLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
+	nextLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel + 1));
+	diamondNumTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(1001), WarOrderData::LevelPrice));
+}
+
+void BuyWarOrderLevelPanel::Buy()
+{
+	if(Pass().BuyLevel()) return UIMgr::HideUI<BuyWarOrderLevelPanel>();
+	const double missing = WarOrderData::LevelPrice - PlayerDataManager::GetItemNum(1001);
+	if(missing <= 0) return;
+	UIMgr::ShowPanel<TipDialog>(TipDialogData(LanguageManager::GetTranstion(1, 19, missing),
+	    [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diamond)); }));
+}
+
+void WarOrderRewardHelpPanel::OnInit()
+{
+	closeBtn->onPress = okBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WarOrderRewardHelpPanel>(); };
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "game/panels/events.h"
+#include "host/ui.h"
+#include "rules/events/war_order.h"
+
+namespace TessaryGame {
+
+// What one of the two paid passes holds: all of it, and what can be taken at once. It opens over the season pass.
+class ShowRewardView : public Component
+{
+public:
+	void OnShow(PassType type);
+	void Fields(FieldList&) override;
+
+private:
+	void ShowSums(Object& list, int lastLevel);
+	PassType type = PassType::Regular;
+	Ref<Object> regularTitle, deluxeTitle, atOnce, whole;
+	Ref<Text> TitleTxt, unlockTxt, levelNumTxt;
+	Ref<Button> buyBtn, closeBtn;
+};
+
+// One level for glints.
+class BuyWarOrderLevelPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override { RefreshTxt(); }
+	void Fields(FieldList&) override;
+
+private:
+	void RefreshTxt();
+	void Buy();
+	Ref<Button> closeBtn, maskBtn, buyBtn;
+	Ref<Text> curLevelTxt, nextLevelTxt, diamondNumTxt;
+};
+
+// How the season pass works.
+class WarOrderRewardHelpPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> closeBtn, okBtn, maskBtn;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// A task of the season. Its stars count how often it was claimed in this period, and how often it can be.
+class VidudodIdadeWarOrderTaskItem : public Component
+{
+public:
+	void Show(int taskID, Action claimed);
+	void Fields(FieldList&) override;
+
+private:
+	void ShowStars(int lit, int all);
+	Ref<Object> bg, bg1, bg2, timeObj, expObj, taskComImage, huiStarlist, liangStarlist;
+	Ref<Image> taskicon;
+	Ref<Text> taskDesText, comNumText, expNumText, timeText;
+	Ref<Button> m_gotoBtn, m_receiveBtn;
+};
+
+// The tasks of the season in three parts that fold: of the side mode that runs, of the day, and of the week.
+class VidudodIdadeWarOrderTaskPanel : public Component
+{
+public:
+	void OnShow();
+	void Refresh();
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	vector<Ref<Object>> sections; // by PassTaskRenewal, from 0; each has its heading and its list
+};
+
+}

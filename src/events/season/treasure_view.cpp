@@ -1,0 +1,278 @@
+#include "events/season/treasure_view.h"
+#include "config/season_tables.h"
+#include "engine/language_manager.h"
+#include "engine/pool_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/number_text.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "rules/events/war_order.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(TicketsTreasureItem, btnOpenTicketsItemBox, chest, txtTicketsCount)
+HOST_COMPONENT(VidudodIdadeUI, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems, particlesArr,
+    particlesContent, ticketsItemBoxTips, circleRewardTxt, ticketstxt, useTicketsCountTxt, ticketsProgress, zc,
+    btnOpenCircle, btnRewardPlane, btnHelpPlane, btnTickets, btnOpenTicketsTreasureChest, btnCloseTicketsBox)
+HOST_COMPONENT_OF(VidudodIdadeCoreRewardPlane, UIBase, circleRewardListContent, btnClose, btnCloseBG)
+HOST_COMPONENT_OF(VidudodIdadeHelpPanel, UIBase, circleRewardContent, btnClose, btnCloseBG)
+
+namespace {
+
+WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
+VidudodIdadeData& Field() { return *Pass().vidudodIdadeData; }
+
+void OfferTickets()
+{
+	constexpr int ticketPack = 1002;
+	GlobeFunction::OpenGiftPack(ticketPack, true);
+}
+
+}
+
+// --- Chests -------------------------------------------------------------------------
+
+void TicketsTreasureItem::Show(int id)
+{
+	const bool isOpen = Field().ticketsTreasureDic.Has(id), isReady = Field().CanOpenChest(id);
+	const bool isNew = std::exchange(shown, id) != id, hasOpened = isOpen && !std::exchange(wasOpen, isOpen) && !isNew;
+	txtTicketsCount->Set(std::to_string(VidudodIdadeTicketsTreasure_Manage::GetDataByID(id)->Tickets));
+	StopTimers();
+	if(isReady)
+		Every(0, 10, [this] { chest->Restart(), chest->Play("idle"); });
+	else
+		chest->Play(hasOpened ? "open" : isOpen ? "open_stop" : "idle_stop");
+}
+
+void VidudodIdadeUI::ShowChests()
+{
+	constexpr float apart = 200;
+	const vector<VidudodIdadeTicketsTreasure_Data>& rows = VidudodIdadeTicketsTreasure_Manage::DataArray();
+	const float width = apart * float(rows.size());
+	ticketsTreasureContent->GetRect()->SetSize({width, ticketsTreasureContent->GetRect()->Size().y});
+	FillRows(*chestItems, int(rows.size()), [&](Object& item, int index) {
+		const int id = rows[size_t(index)].ID;
+		TicketsTreasureItem* const chest = item.Get<TicketsTreasureItem>();
+		item.SetPosition({apart * float(index + 1) - width / 2, 0, 0});
+		chest->Show(id);
+		chest->btnOpenTicketsItemBox->onPress = [this, id, &item] { PressChest(id, item); };
+	});
+	float fill = 0;
+	for(size_t i = 0; i < rows.size(); ++i)
+	{
+		const int from = i == 0 ? 0 : rows[i - 1].Tickets;
+		fill += std::clamp(float(Field().useTickets - from) / float(rows[i].Tickets - from), 0.f, 1.f);
+	}
+	ticketsProgress->fill = fill / float(rows.size());
+	btnOpenTicketsTreasureChest->object.Show(Field().CanOpenChest(Field().NextChest()));
+}
+
+// The first chest that is ready opens, whichever of them is pressed.
+void VidudodIdadeUI::PressChest(int id, Object& chest)
+{
+	if(!Field().CanOpenChest(id)) return ShowChestTip(id, chest);
+	GlobeFunction::OpenReward(Field().OpenChest(Field().NextChest()), OpenType::DataAndView);
+	Refresh();
+}
+
+void VidudodIdadeUI::ShowChestTip(int id, Object& chest)
+{
+	const VidudodIdadeTicketsTreasure_Data& row = *VidudodIdadeTicketsTreasure_Manage::GetDataByID(id);
+	ticketsItemBoxTips->Show();
+	ticketsItemBoxTips->SetWorldPosition(chest.WorldPosition());
+	FillRows(*ticketsItemBoxTips->FindBelow("items"), int(row.Box.size()), [&](Object& cell, int index) {
+		ShowBigReward(cell, {row.Box[size_t(index)], double(row.RewarNum[size_t(index)])});
+	});
+}
+
+// --- The field ------------------------------------------------------------------------
+
+Object& VidudodIdadeUI::CellOf(const VidudodIdadeData::Cell& cell) const
+{
+	return *rings[size_t(cell.ring) - 1]->Child(cell.place);
+}
+
+void VidudodIdadeUI::ShowField()
+{
+	const vector<int>& used = Field().Row()->Circle;
+	for(size_t i = 0; i < rings.size(); ++i)
+	{
+		const VidudodIdadeData::Ring& ring = Field().rings[i];
+		const bool isUsed = Contains(used, int(i) + 1);
+		for(int place = 0; place < rings[i]->ChildCount(); ++place)
+		{
+			Object& cell = *rings[i]->Child(place);
+			cell.Show(isUsed && !ring.open.Has(place));
+			cell.Find<Clips>()->Reset();
+			cell.Find<Clips>()->Play("idle", Loop::Once);
+		}
+		cores[i]->Show(isUsed && !ring.open.Has(ring.core));
+		cores[i]->SetPosition(rings[i]->Child(ring.core)->Position() + vec3(0, 30, 0));
+	}
+}
+
+void VidudodIdadeUI::ShowNumbers()
+{
+	const double tickets = PlayerDataManager::GetItemNum(VidudodIdadeData::Ticket);
+	ticketstxt->Set(GlobeFunction::NumberExtension(tickets, 2) + "/" + std::to_string(Field().Row()->Tickets));
+	useTicketsCountTxt->Set(std::to_string(Field().useTickets));
+}
+
+void VidudodIdadeUI::Refresh()
+{
+	if(!Pass().vidudodIdadeData || !Field().Row()) return;
+	const VidudodIdadeCheck_Data& row = *Field().Row();
+	circleRewardTxt->Set(LanguageManager::GetTranstion(87, 3, Field().UIcheckID));
+	FillRows(*circleRewardContent, int(row.CircleReward1.size()), [&](Object& cell, int index) {
+		ShowBigReward(cell, {row.CircleReward1[size_t(index)], double(row.CircleRewardCount1[size_t(index)])});
+	});
+	ShowNumbers();
+	ShowChests();
+}
+
+void VidudodIdadeUI::Created()
+{
+	btnOpenCircle->onPress = [this] { OpenCircle(); };
+	btnRewardPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeCoreRewardPlane>(); };
+	btnHelpPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeHelpPanel>(); };
+	btnTickets->onPress = OfferTickets;
+	btnOpenTicketsTreasureChest->onPress = [this] {
+		PressChest(Field().NextChest(), *btnOpenTicketsTreasureChest->object.Parent());
+	};
+	btnCloseTicketsBox->onPress = [this] { ticketsItemBoxTips->Hide(); };
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.VidudodIdadeUIEffectEvent.Listen([this](bool show) { ShowParticles(show); }));
+	Keep(events.AddItemNumEvent.Listen([this](int item, double) {
+		if(item == VidudodIdadeData::Ticket && Pass().vidudodIdadeData) ShowNumbers();
+	}));
+}
+
+void VidudodIdadeUI::OnShow()
+{
+	if(!Pass().vidudodIdadeData) return;
+	if(Field().IsPassCheckPoint()) Field().NextCheckPoint();
+	isOpenGrid = false;
+	ticketsItemBoxTips->Hide();
+	ShowField();
+	Refresh();
+	ShowParticles(true);
+}
+
+// --- A dig ------------------------------------------------------------------------------
+
+void VidudodIdadeUI::OpenCircle()
+{
+	if(isOpenGrid) return;
+	if(!Field().CanDig()) return OfferTickets();
+	vector<Find> finds = Pass().Dig();
+	if(finds.empty()) return;
+	isOpenGrid = true;
+	Refresh();
+	Run([this, finds = std::move(finds)] { return PlayDig(finds); });
+}
+
+// A spade flies to the cell and digs.
+void VidudodIdadeUI::Uncover(Object& cell, vec3 from, float after, float flight)
+{
+	After(after, [this, from, flight, cell = Ref<Object>(cell)] {
+		Object* const trail = ShowEffect("fx_ui_digtrail", from);
+		if(!trail || !cell) return;
+		To(*trail, property::WorldPosition, cell->WorldPosition(), flight)
+		    .Eased(Ease::QuadInOut)
+		    .Done([this, trail, cell] {
+			    UIPoolManager::Instance().DespawnOne(*trail);
+			    if(cell) Strike(*cell);
+		    });
+	});
+}
+
+void VidudodIdadeUI::Strike(Object& cell)
+{
+	Clips& clips = *cell.Find<Clips>();
+	ShowEffect("fx_ui_dighit", cell.WorldPosition());
+	clips.Play("open", Loop::Once, [&clips] { clips.Play("again"); });
+}
+
+Object* VidudodIdadeUI::ShowEffect(const char* name, vec3 place)
+{
+	Object* const effect = UIPoolManager::Instance().LoadGameobjFromPool(name, PoolPolicy::Much);
+	if(!effect) return nullptr;
+	effect->SetParent(particlesContent.Get());
+	effect->SetScale(vec3(1));
+	effect->SetWorldPosition(place);
+	return effect;
+}
+
+Routine VidudodIdadeUI::PlayDig(vector<Find> finds)
+{
+	constexpr float firstFlight = .5f, flight = .3f, between = .2f, pause = 2;
+	Object& hit = CellOf(finds.front().cell);
+	Uncover(hit, btnOpenCircle->object.WorldPosition(), 0, firstFlight);
+	for(size_t i = 1; i < finds.size(); ++i)
+		Uncover(CellOf(finds[i].cell), hit.WorldPosition(), firstFlight + between * float(i), flight);
+	co_await Seconds(firstFlight);
+	const int ring = finds.front().cell.ring - 1;
+	cores[size_t(ring)]->Show(!Field().rings[size_t(ring)].open.Has(Field().rings[size_t(ring)].core));
+	co_await Seconds(between * float(finds.size()) + pause);
+	GlobeFunction::OpenReward(Pass().TakeUnclaimed(), OpenType::DataAndView);
+	co_await Seconds(pause);
+	for(const Find& find : finds) CellOf(find.cell).Hide();
+	if(Field().IsPassCheckPoint())
+	{
+		zc->Play();
+		co_await Seconds(1);
+		Field().NextCheckPoint();
+		ShowField();
+	}
+	isOpenGrid = false;
+	Refresh();
+}
+
+// --- Help -------------------------------------------------------------------------------
+
+void VidudodIdadeCoreRewardPlane::OnInit()
+{
+	btnClose->onPress = btnCloseBG->onPress = [] { UIMgr::HideUI<VidudodIdadeCoreRewardPlane>(); };
+}
+
+void VidudodIdadeCoreRewardPlane::OnShow(UIDataBase*)
+{
+	const vector<VidudodIdadeCheck_Data>& rows = VidudodIdadeCheck_Manage::DataArray();
+	FillRows(*circleRewardListContent, int(rows.size()), [&](Object& field, int index) {
+		const VidudodIdadeCheck_Data& row = rows[size_t(index)];
+		field.FindBelow("title")->Get<Text>()->Set(LanguageManager::GetTranstion(87, 3, index + 1));
+		FillRows(*field.FindBelow("prizes"), int(row.CircleReward1.size()), [&](Object& cell, int i) {
+			ShowBigReward(cell, {row.CircleReward1[size_t(i)], double(row.CircleRewardCount1[size_t(i)])});
+		});
+	});
+	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+}
+
+void VidudodIdadeCoreRewardPlane::OnHide() { GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true); }
+
+void VidudodIdadeHelpPanel::OnInit()
+{
+	btnClose->onPress = btnCloseBG->onPress = [] { UIMgr::HideUI<VidudodIdadeHelpPanel>(); };
+}
+
+void VidudodIdadeHelpPanel::OnShow(UIDataBase*)
+{
+	vector<VidudodIdadeData::Chance> chances;
+	for(int ring = 1; ring <= int(Field().rings.size()); ++ring)
+		for(const VidudodIdadeData::Chance& chance : Field().Chances(ring)) chances.push_back(chance);
+	FillRows(*circleRewardContent, int(chances.size()), [&](Object& cell, int index) {
+		const auto& [reward, percent] = chances[size_t(index)];
+		ShowReward(cell, reward);
+		cell.FindBelow("chance")->Get<Text>()->Set(GlobeFunction::NumberExtension(percent, 2) + "%");
+	});
+	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+}
+
+void VidudodIdadeHelpPanel::OnHide() { GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true); }
+
+}

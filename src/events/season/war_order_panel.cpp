@@ -1,0 +1,93 @@
+#include "events/season/war_order_panel.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "host/fields.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(WarOrderPanel, UIBase, closeBtn, helpBtn, addLevelBtn, timeTxt, levelTxt, levelProgressTxt,
+    levelProgressImg, levelObj, tabRow, dots, vidudodIdadeUI, warOrderRewards, taskList, showRewardView)
+
+namespace {
+
+constexpr int levelExp = WarOrderData::LevelExp;
+
+WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
+int Marks() { return Pass().curLevel * levelExp + Pass().curExp; }
+
+}
+
+void WarOrderPanel::OnInit()
+{
+	closeBtn->onPress = [] { UIMgr::HideUI<WarOrderPanel>(); };
+	helpBtn->onPress = [] { UIMgr::ShowPanel<WarOrderRewardHelpPanel>(); };
+	addLevelBtn->onPress = [] { UIMgr::ShowPanel<BuyWarOrderLevelPanel>(); };
+	tabRow->onChange = [this](int tab) { ShowTab(tab); };
+	warOrderRewards->onOffer = [this](PassType type) { showRewardView->OnShow(type); };
+	dots[Field]->Get<RedDot>()->Show([this] {
+		return tabRow->Chosen() != Field && Pass().vidudodIdadeData && Pass().vidudodIdadeData->IsRedPoint();
+	});
+	dots[Rewards]->Get<RedDot>()->Show([this] { return tabRow->Chosen() != Rewards && Pass().IsRewardRedPoint(); });
+	dots[Tasks]->Get<RedDot>()->Show([this] {
+		const auto* const tasks = VidudodIdadeWarOrderTaskManger::Instance();
+		return tabRow->Chosen() != Tasks && tasks && tasks->isGetComWarOrderTask();
+	});
+}
+
+void WarOrderPanel::OnShow(UIDataBase*)
+{
+	shownMarks = -1;
+	Pass().Update();
+	showRewardView->object.Hide();
+	timeTxt->object.Get<Countdown>()->Until(Pass().playTime);
+	tabRow->Choose(Rewards);
+	ShowTab(Rewards);
+	Run([this]() -> Routine {
+		for(;; co_await Seconds(1, Clock::Real))
+		{
+			Pass().Update();
+			if(!Pass().IsPlaying()) UIMgr::HideUI<WarOrderPanel>();
+			if(Marks() != shownMarks) Refresh();
+		}
+	});
+}
+
+void WarOrderPanel::ShowTab(int tab)
+{
+	levelObj->Show(tab != Field);
+	if(tab == Field) vidudodIdadeUI->OnShow();
+	if(tab == Rewards) warOrderRewards->Show();
+	if(tab == Tasks) taskList->OnShow();
+	Refresh();
+}
+
+// New marks fill the bar, once for each level.
+void WarOrderPanel::Refresh()
+{
+	levelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
+	levelProgressTxt->Set(std::to_string(Pass().curExp) + "/" + std::to_string(levelExp));
+	addLevelBtn->object.Show(Pass().curLevel < WarOrderData::LastLevel);
+	const int from = std::exchange(shownMarks, Marks());
+	if(from < 0 || from >= shownMarks)
+		levelProgressImg->fill = float(Pass().curExp) / levelExp;
+	else
+		Run([this, from] { return RaiseBar(from, shownMarks); });
+	if(from >= 0 && from < shownMarks && tabRow->Chosen() == Rewards) warOrderRewards->Show();
+}
+
+Routine WarOrderPanel::RaiseBar(int from, int to)
+{
+	constexpr float seconds = 0.3f;
+	while(from < to)
+	{
+		const int end = std::min(to, (from / levelExp + 1) * levelExp);
+		levelProgressImg->fill = float(from % levelExp) / levelExp;
+		To(levelProgressImg->object, property::Fill, float(end - from / levelExp * levelExp) / levelExp, seconds);
+		co_await Seconds(seconds);
+		from = end;
+	}
+	levelProgressImg->fill = float(to % levelExp) / levelExp;
+}
+
+}

@@ -1,0 +1,117 @@
+#include "events/time_challenge_panel.h"
+#include "config/activity_tables.h"
+#include "config/item_tables.h"
+#include "config/logistic_shop_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/rewards.h"
+#include "host/fields.h"
+#include "rules/events/time_challenge.h"
+#include "rules/globe_events.h"
+#include "rules/hero_lookup.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(TCExchangeCell, cost, gain, numText, btnReceive)
+HOST_COMPONENT(TimeChallengeTaskCell, starLay, itemNode, reachimg, openBg, doneBg, leftMs, rightLoadMs, btnReceive)
+HOST_COMPONENT_OF(TimeChallengePanel, UIBase, curChapterText, timeTxt, stocks, offers, chains, tabRow, btnBack)
+
+namespace {
+
+TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
+LimitedChallengeTaskManager& Tasks() { return *LimitedChallengeTaskManager::Instance(); }
+string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
+string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
+
+string Words(const TaskRow& task)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(task.item);
+	switch(task.type)
+	{
+	case ChapterTaskType::UpBuild: return LanguageManager::GetTranstion(*task.words, ChapterName(), task.target);
+	case ChapterTaskType::upHeroLv:
+		return LanguageManager::GetTranstion(*task.words, GlobeFunction::GetHeroName(task.hero), task.target);
+	case ChapterTaskType::Collect:
+		return LanguageManager::GetTranstion(
+		    *task.words, ChapterName(), Short(task.target), item ? LanguageManager::GetTranstion(item->Name) : "");
+	default: return LanguageManager::GetTranstion(*task.words, task.target);
+	}
+}
+
+}
+
+void TCExchangeCell::Show(int offer, Action changed)
+{
+	const ExchangeStore_Data* const row = ExchangeStore_Manage::GetDataByID(offer);
+	if(!row) return;
+	const double have = PlayerDataManager::GetItemNum(row->ExchangeConsumeItem);
+	ShowReward(*cost, {row->ExchangeConsumeItem, double(row->ExchangeConsumeNum)});
+	cost->FindBelow("numTxt")->Get<Text>()->colour = have < row->ExchangeConsumeNum ? vec4(1, .62f, .55f, 1) : vec4(1);
+	ShowReward(*gain, {row->ExchangeRewardId, double(row->ExchangeNum)});
+	numText->Set(LanguageManager::GetTranstion(34, 7) + std::to_string(Challenge().Left(offer)));
+	btnReceive->usable = Challenge().CanExchange(offer);
+	btnReceive->onPress = [offer, changed] {
+		const optional<RewardInfo> gained = Challenge().Exchange(offer);
+		if(!gained) return;
+		GlobeFunction::OpenReward({{gained->rewardId, gained->rewardNum}}, OpenType::DataAndView);
+		changed();
+	};
+}
+
+void TimeChallengeTaskCell::Show(int id, Action changed)
+{
+	const TaskRow task = Tasks().GetTaskRow(id);
+	if(!task.words) return;
+	const bool isDone = Tasks().IsClaimed(id);
+	leftMs->Set(Words(task));
+	rightLoadMs->Set(Short(Tasks().GetTaskValue(id)) + "/" + Short(task.target));
+	ShowReward(*itemNode, task.reward);
+	FillRows(*starLay, Tasks().ChainLength(id), [lit = Tasks().Place(id)](Object& star, int index) {
+		star.Child("lit")->Show(index < lit);
+		star.Child("dark")->Show(index >= lit);
+	});
+	openBg->Show(!isDone);
+	doneBg->Show(isDone);
+	reachimg->Show(isDone);
+	btnReceive->object.Show(!isDone);
+	btnReceive->usable = Tasks().CheckTaskComplete(id);
+	btnReceive->onPress = [id, changed] {
+		const optional<RewardInfo> reward = Tasks().Claim(id);
+		if(!reward) return;
+		GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+		changed();
+	};
+}
+
+void TimeChallengePanel::OnInit()
+{
+	btnBack->onPress = [] { UIMgr::HideUI<TimeChallengePanel>(); };
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+		if(object.IsLive()) Refresh();
+	}));
+}
+
+void TimeChallengePanel::OnShow(UIDataBase*)
+{
+	curChapterText->Set(ChapterName());
+	timeTxt->object.Get<Countdown>()->Until(Challenge().EndTime());
+	tabRow->Choose(0);
+	Refresh();
+}
+
+void TimeChallengePanel::Refresh()
+{
+	for(const auto& [place, item] : {std::pair{0, TimeChallengeData::Scroll}, {1, 1001}})
+		stocks->Child(place)->Find<Text>()->Set(Short(PlayerDataManager::GetItemNum(item)));
+	const Action again = [this] { Refresh(); };
+	const vector<ExchangeStore_Data>& rows = ExchangeStore_Manage::DataArray();
+	FillRows(*offers, int(rows.size()),
+	    [&](Object& cell, int index) { cell.Get<TCExchangeCell>()->Show(rows[size_t(index)].ID, again); });
+	const vector<int> tasks = Tasks().CurrentTasks();
+	FillRows(*chains, int(tasks.size()),
+	    [&](Object& cell, int index) { cell.Get<TimeChallengeTaskCell>()->Show(tasks[size_t(index)], again); });
+}
+
+}

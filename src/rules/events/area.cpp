@@ -1,0 +1,39 @@
+#include "engine/area.h"
+#include "host/scene.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/scene_data_manager.h"
+#include "rules/time_manager.h"
+
+namespace TessaryGame { namespace {
+
+void CountVisit(const string& scene)
+{
+	const bool isSideMode = scene == "GodGuns" || IsActivityChapter(ChapterOfScene(scene));
+	if(isSideMode) PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
+}
+
+// Modes and seasons change only where the player sees it: at the camp of his furthest chapter.
+void Advance()
+{
+	const int chapter = ChapterOfScene(ActiveScene());
+	if(chapter == 0 || chapter != PlayerDataManager::g_playerData().maxChapterID) return;
+	PlayerDataManager::activeGameManageData().Update();
+	PlayerDataManager::warOrderData().Update();
+}
+
+void Start()
+{
+	PlayerDataManager::sevenDaySaveData().AddCheckTime();
+	if(TimeManager* const time = TimeManager::Instance())
+		time->RegisterUpdateFun(&PlayerDataManager::activeGameManageData(), Advance);
+}
+
+const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOrderData>(), Record<SevenDaySaveData>()},
+    .gameStarts = Start,
+    .sceneBegins = CountVisit}};
+
+}}

@@ -1,0 +1,192 @@
+#include "rules/events/war_order.h"
+#include "config/app_const.h"
+#include "config/season_tables.h"
+#include "engine/time_help.h"
+#include "host/fields.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+using enum E_WarOrderState;
+
+void WarOrderData::Fields(FieldList& list)
+{
+	static constexpr const char* names[][3]{{"isHoldFreePass", "freeLockedList", "freeRewardInfoList"},
+	    {"isBuyRegularPass", "regularLockedList", "regularRewardInfoList"},
+	    {"isBuyDeluxePass", "deluxeLockedList", "deluxeRewardInfoList"}};
+	list.Add("warOrderOpenId", warOrderOpenId);
+	list.Add("playTime", playTime);
+	list.Add("nextOpenTime", nextOpenTime);
+	list.Add("isEnd", isEnd);
+	for(size_t i = 0; i < tracks.size(); ++i)
+	{
+		list.Add(names[i][0], tracks[i].isHeld);
+		list.Add(names[i][1], tracks[i].lockedList);
+		list.Add(names[i][2], tracks[i].rewardInfoList);
+	}
+	list.Add("isGetExtraReward", isGetExtraReward);
+	list.Add("curLevel", curLevel);
+	list.Add("curExp", curExp);
+	list.Add("e_WarOrderState", e_WarOrderState);
+	list.Add("vidudodIdadeData", vidudodIdadeData);
+	list.Add("vidudodIdadeWarOrderTaskData", vidudodIdadeWarOrderTaskData);
+	list.Add("unclaimed", unclaimed);
+}
+
+// --- Seasons --------------------------------------------------------------------------
+
+void WarOrderData::Update()
+{
+	const auto& [firstPass, playDays, restDays, nextPass] = AppConst::BattlePassOpentime1;
+	if(!PlayerDataManager::g_playerData().warOrderOpen) return;
+	if(warOrderOpenId == 0) return Begin(firstPass);
+	const DateTime now = TimeHelp::GetNowTime();
+	e_WarOrderState = now <= playTime ? Play : now <= nextOpenTime ? E_WarOrderState::End : Open;
+	if(e_WarOrderState != Play && !isEnd) End();
+	if(e_WarOrderState == Open) Begin(nextPass);
+}
+
+void WarOrderData::Begin(int id)
+{
+	const auto& [firstPass, playDays, restDays, nextPass] = AppConst::BattlePassOpentime1;
+	const DateTime today = TimeHelp::GetNowTime().Date();
+	warOrderOpenId = id;
+	playTime = today.AddDays(playDays);
+	nextOpenTime = playTime.AddDays(restDays);
+	isEnd = isGetExtraReward = false;
+	e_WarOrderState = Play;
+	for(Track& track : tracks) track = {.rewardInfoList = vector<int>(LastLevel, Locked)};
+	tracks[size_t(PassType::Free)].isHeld = true;
+	curLevel = 1;
+	curExp = 0;
+	vidudodIdadeWarOrderTaskData.emplace().InitData();
+	vidudodIdadeData.emplace().Begin();
+	RefreshData();
+}
+
+void WarOrderData::End()
+{
+	Keep(ClaimAll());
+	if(const auto extra = ClaimExtra()) Keep({{extra->rewardId, extra->rewardNum}});
+	if(vidudodIdadeData)
+	{
+		while(vidudodIdadeData->CanOpenChest(vidudodIdadeData->NextChest()))
+			Keep(vidudodIdadeData->OpenChest(vidudodIdadeData->NextChest()));
+		vidudodIdadeData->End();
+	}
+	isEnd = true;
+	if(vidudodIdadeWarOrderTaskData) vidudodIdadeWarOrderTaskData->resetTask();
+}
+
+void WarOrderData::Keep(const OrderedMap<int, double>& rewards)
+{
+	for(const auto& [id, amount] : rewards) unclaimed[id] += amount;
+}
+
+vector<VidudodIdadeData::Find> WarOrderData::Dig()
+{
+	if(!IsPlaying() || !vidudodIdadeData) return {};
+	const vector<VidudodIdadeData::Find> finds = vidudodIdadeData->Dig();
+	for(const VidudodIdadeData::Find& find : finds) Keep({{find.reward.rewardId, find.reward.rewardNum}});
+	return finds;
+}
+
+// --- Levels -----------------------------------------------------------------------------
+
+// Marks that come after the last level count for nothing.
+void WarOrderData::AddExp(int exp)
+{
+	if(!IsPlaying()) return;
+	curExp += exp;
+	curLevel = std::min(LastLevel, curLevel + curExp / LevelExp);
+	curExp %= LevelExp;
+	RefreshData();
+}
+
+int WarOrderData::LevelsOf(PassType type) { return type == PassType::Regular ? 5 : type == PassType::Deluxe ? 10 : 0; }
+
+void WarOrderData::GrantPass(PassType type)
+{
+	Track& track = tracks[size_t(type)];
+	if(std::exchange(track.isHeld, true)) return;
+	RefreshData();
+	AddLevelForExp(LevelsOf(type));
+}
+
+bool WarOrderData::BuyLevel()
+{
+	constexpr int diamonds = 1001;
+	if(curLevel >= LastLevel || PlayerDataManager::GetItemNum(diamonds) < LevelPrice) return false;
+	PlayerDataManager::AddItemNum(diamonds, -LevelPrice);
+	AddLevelForExp(1);
+	NoskLogManager::Instance().LogGems(LevelPrice, 0, 12);
+	return true;
+}
+
+// --- Rewards ----------------------------------------------------------------------------
+
+namespace {
+
+const WarOrderReward_Data* Row(int level) { return WarOrderReward_Manage::GetDataByID(1000 + level); }
+
+}
+
+void WarOrderData::RefreshData()
+{
+	for(Track& track : tracks)
+		for(int level = 1; track.isHeld && level <= curLevel; ++level)
+			if(int& state = track.rewardInfoList[size_t(level) - 1]; state == Locked) state = Claimable;
+}
+
+WarOrderData::Prize WarOrderData::PrizeOf(PassType type, int level) const
+{
+	const WarOrderReward_Data* const row = Row(level);
+	const vector<int>& states = tracks[size_t(type)].rewardInfoList;
+	if(!row || level < 1 || level > int(states.size())) return {};
+	const RewardInfo rewards[]{{row->FreeRewardID, double(row->FreeRewardNum)},
+	    {row->RegularRewardID, double(row->RegularRewardNum)}, {row->DeluxeRewardID, double(row->DeluxeRewardNum)}};
+	return {rewards[size_t(type)], ClaimState(states[size_t(level) - 1])};
+}
+
+OrderedMap<int, double> WarOrderData::ClaimAll()
+{
+	OrderedMap<int, double> rewards;
+	for(size_t type = 0; type < tracks.size(); ++type)
+		for(int level = 1; level <= int(tracks[type].rewardInfoList.size()); ++level)
+		{
+			const auto [reward, state] = PrizeOf(PassType(type), level);
+			if(state != Claimable) continue;
+			tracks[type].rewardInfoList[size_t(level) - 1] = Claimed;
+			if(reward.rewardId != 0) rewards[reward.rewardId] += reward.rewardNum;
+		}
+	return rewards;
+}
+
+RewardInfo WarOrderData::ExtraReward() const
+{
+	const WarOrderReward_Data* const row = Row(LastLevel + 1);
+	return row ? RewardInfo(row->DeluxeRewardID, row->DeluxeRewardNum) : RewardInfo();
+}
+
+optional<RewardInfo> WarOrderData::ClaimExtra()
+{
+	if(isGetExtraReward || curLevel < LastLevel || !tracks[size_t(PassType::Deluxe)].isHeld) return {};
+	isGetExtraReward = true;
+	return ExtraReward();
+}
+
+bool WarOrderData::IsRewardRedPoint() const
+{
+	return std::ranges::any_of(tracks, [](const Track& track) { return Contains(track.rewardInfoList, Claimable); });
+}
+
+bool WarOrderData::IsHaveWarOrderRed() const
+{
+	if(!IsPlaying() || !vidudodIdadeData || !vidudodIdadeWarOrderTaskData) return false;
+	const auto* const tasks = VidudodIdadeWarOrderTaskManger::Instance();
+	return IsRewardRedPoint() || (tasks && tasks->isGetComWarOrderTask()) || vidudodIdadeData->IsRedPoint();
+}
+
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/data_base.h"
+#include "host/datetime.h"
+#include "rules/events/pass_tasks.h"
+#include "rules/events/treasure_field.h"
+#include <array>
+
+namespace TessaryGame {
+
+enum class E_WarOrderState
+{
+	Play,
+	End, // some days of rest
+	Open // the next season is due
+};
+enum class PassType
+{
+	Free,
+	Regular,
+	Deluxe
+};
+
+// The season pass: two weeks of play and three days of rest, thirty levels, and three tracks that pay at each level.
+// The treasure field and the season's tasks live as long as the season.
+struct WarOrderData : DataBase
+{
+	static constexpr int LastLevel = 30, LevelExp = 100, LevelPrice = 100; // in glints
+	enum ClaimState
+	{
+		Locked,
+		Claimable,
+		Claimed
+	};
+	struct Track
+	{
+		bool isHeld = false;
+		vector<int> rewardInfoList; // a ClaimState for each level
+		vector<int> lockedList; // levels whose lock the player has seen open
+	};
+
+	int warOrderOpenId = 0; // 0: no season yet
+	DateTime playTime, nextOpenTime; // ends of play and of rest
+	bool isEnd = false; // the season is resting
+	std::array<Track, 3> tracks; // by PassType
+	bool isGetExtraReward = false;
+	int curLevel = 0, curExp = 0;
+	E_WarOrderState e_WarOrderState = E_WarOrderState::Play;
+	optional<VidudodIdadeData> vidudodIdadeData;
+	optional<VidudodIdadeWarOrderTaskData> vidudodIdadeWarOrderTaskData;
+	OrderedMap<int, double> unclaimed; // what the player has earned and still has to receive
+
+	void Update(); // once a second: seasons begin and end
+	bool IsPlaying() const { return warOrderOpenId != 0 && e_WarOrderState == E_WarOrderState::Play; }
+
+	void AddExp(int exp);
+	void AddLevelForExp(int level) { AddExp(level * LevelExp); }
+	static int LevelsOf(PassType type); // that come with a pass
+	void GrantPass(PassType type); // its rewards up to here can be claimed; the levels that come with it follow
+	bool BuyLevel(); // for glints; false when they are short
+
+	struct Prize
+	{
+		RewardInfo reward;
+		ClaimState state;
+	};
+	Prize PrizeOf(PassType type, int level) const;
+	RewardInfo ExtraReward() const; // of the deluxe pass, after the last level
+	OrderedMap<int, double> ClaimAll(); // marks them; the caller gives what they pay
+	optional<RewardInfo> ClaimExtra();
+
+	// Digs in the treasure field. What is found belongs to the player at once; the show comes first, then
+	// TakeUnclaimed.
+	vector<VidudodIdadeData::Find> Dig();
+	OrderedMap<int, double> TakeUnclaimed() { return std::exchange(unclaimed, {}); }
+
+	bool IsRewardRedPoint() const;
+	bool IsHaveWarOrderRed() const;
+
+	void Fields(FieldList&);
+
+private:
+	void Begin(int id);
+	void End();
+	void Keep(const OrderedMap<int, double>& rewards);
+	void RefreshData();
+	bool HasReached(PassType type, int level) const;
+};
+
+}

@@ -1,0 +1,103 @@
+#include "services/ad_interval.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/rewards.h"
+#include "game/ui/offers.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+#include "rules/services/ad_offers.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(AdIntervalItem, adItemObj, icon, adBtn)
+HOST_COMPONENT_OF(
+    AdIntervalPanel, UIBase, adBtn, closeBtn, maskBtn, icon, itemIcon, adIcon, titleTxt, desTxt, itemNumTxt)
+
+namespace {
+
+AdDataManager& Offers() { return AdDataManager::Instance(); }
+AdPlace PlaceOf(int offer) { return AdPlace(int(AdPlace::Fuel) + offer - 1); }
+
+}
+
+// --- The button -------------------------------------------------------------------
+
+void AdIntervalItem::Created()
+{
+	constexpr float pause = 5;
+	Offers().Init();
+	adItemObj->Hide();
+	adBtn->onPress = [] {
+		UIMgr::ShowPanel<AdIntervalPanel>();
+		ReportAdTap(PlaceOf(Offers().adIntervalId));
+	};
+	Every(pause, pause, [this] {
+		if(isShowing) PlayAni();
+	});
+}
+
+void AdIntervalItem::Frame(float)
+{
+	if(Offers().IsShowAdBtn != std::exchange(isShowing, Offers().IsShowAdBtn)) isShowing ? ShowAni() : HideAni();
+	if(isShowing) ShowItemIcon(*icon, Offers().itemId);
+}
+
+void AdIntervalItem::ShowAni()
+{
+	adItemObj->Show();
+	adItemObj->SetScale(vec3(0));
+	To(*adItemObj, property::Scale, vec3(1), 0.3f);
+}
+
+void AdIntervalItem::HideAni()
+{
+	To(*adItemObj, property::Scale, vec3(0), 0.3f).Done([this] {
+		if(!isShowing) adItemObj->Hide();
+	});
+}
+
+void AdIntervalItem::PlayAni()
+{
+	const auto stretch = [this](float x) {
+		return To(*adItemObj, property::Scale, vec3(x, 1, 1), 0.2f).Eased(Ease::Linear);
+	};
+	Sequence(*this).Then(stretch(1.2f)).Then(stretch(1)).Then(stretch(1.2f)).Then(stretch(1));
+}
+
+// --- The panel --------------------------------------------------------------------
+
+void AdIntervalPanel::OnInit()
+{
+	adBtn->onPress = [this] { Watch(); };
+	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<AdIntervalPanel>(); };
+}
+
+void AdIntervalPanel::OnShow(UIDataBase*)
+{
+	Offers().OpenOffer();
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(Offers().showAdIntervalId);
+	if(!row) return UIMgr::HideUI<AdIntervalPanel>();
+	adIcon->object.Show(!IsNoAds());
+	titleTxt->Set(LanguageManager::GetTranstion(row->Title));
+	desTxt->Set(LanguageManager::GetTranstion(row->Des));
+	const RewardInfo gain = Offers().Gains().shown;
+	ShowItemIcon(*itemIcon, gain.rewardId);
+	icon->picture = BigItemIcon(gain.rewardId);
+	itemNumTxt->Set(GlobeFunction::NumberExtension(gain.rewardNum, 2));
+}
+
+void AdIntervalPanel::Watch()
+{
+	OfferAd(PlaceOf(Offers().showAdIntervalId), [] {
+		const RewardInfo reward = Offers().GrantOffer();
+		GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
+		UIMgr::HideUI<AdIntervalPanel>();
+	});
+}
+
+void AdIntervalPanel::OnHide() { Offers().CloseOffer(); }
+
+}

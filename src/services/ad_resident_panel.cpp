@@ -1,0 +1,71 @@
+#include "services/ad_resident_panel.h"
+#include "config/ad_tables.h"
+#include "config/app_const.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/shop.h"
+#include "game/ui/offers.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "rules/camp/build_status.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(AdResidentPanel, UIBase, closebg, privilegeBtn, openAdbtn, privilegeBtnTxt, adResidentTimeTxt,
+    adResidentShowEffTxt, playADTimeCDtxt, adResidentProgress, openAdobj, AdCDbtn, openADbtnObj, openNoADbtnObj,
+    ADbtnObj, noADbtnObj, showEffImg, showEfftxt)
+
+void AdResidentPanel::OnInit()
+{
+	constexpr int ManagerCard = 300003;
+	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdResidentPanel>(); };
+	openAdbtn->onPress = [this] { Watch(); };
+	privilegeBtn->onPress = [] {
+		if(!GlobeFunction::IsHaveMedal()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
+	};
+}
+
+void AdResidentPanel::OnShow(UIDataBase*)
+{
+	const bool isSpared = IsNoAds();
+	for(const Ref<Object>& look : {openNoADbtnObj, noADbtnObj}) look->Show(isSpared);
+	for(const Ref<Object>& look : {openADbtnObj, ADbtnObj}) look->Show(!isSpared);
+	const AdResident_Data* const row = AdResident_Manage::GetDataByID(1);
+	for(size_t step = 0; row && step < std::min(showEfftxt.size(), row->ShowEff.size()); ++step)
+		showEfftxt[step]->Set("X" + Shortest(row->ShowEff[step]));
+	Refresh();
+}
+
+void AdResidentPanel::Refresh()
+{
+	const AdResident_Data* const row = AdResident_Manage::GetDataByID(1);
+	const AdData& boost = PlayerDataManager::adData();
+	if(!row) return;
+	const int step = boost.adResidentIndex;
+	const double left = boost.AdResidentTime();
+	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 22));
+	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(step == i + 1);
+	adResidentProgress->fill = float(left / row->CumulativeTime);
+	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
+	const double percent = step > 0 ? row->ShowEff[size_t(step) - 1] * 100 : 100;
+	adResidentShowEffTxt->Set(LanguageManager::GetTranstion(108, 2, Shortest(Round(percent, 2))));
+	const double wait =
+	    std::min<double>((playADTimeCD - DateTime::DeviceNow()).TotalSeconds(), AppConst::AdResidentTime);
+	openAdobj->Show(wait <= 0);
+	AdCDbtn->Show(wait > 0);
+	if(wait > 0) playADTimeCDtxt->Set(TimeHelp::CoverNumberToTimerColon(float(wait)));
+}
+
+void AdResidentPanel::Watch()
+{
+	OfferAd(AdPlace::Boost, [this] {
+		PlayerDataManager::adData().LevelUPADResident();
+		playADTimeCD = DateTime::DeviceNow().AddSeconds(AppConst::AdResidentTime);
+		UIMgr::HideUI<AdResidentPanel>();
+	});
+}
+
+}

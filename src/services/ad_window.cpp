@@ -1,0 +1,82 @@
+#include "services/ad_window.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/panels/shop.h"
+#include "game/rewards.h"
+#include "game/ui/offers.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(AdNode, itemicon, itemnum, bgbtn)
+HOST_COMPONENT_OF(AdWindowPanel, UIBase, closebg, buybtn, watchbtn, numtxt, watchtxt, buytxt, adIcon, itemIcon)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+}
+
+void AdNode::Created()
+{
+	bgbtn->onPress = [] {
+		const RewardInfo offer = AdData::WindowOffer();
+		UIMgr::ShowPanel<AdWindowPanel>(AdRewardData(offer.rewardId, offer.rewardNum));
+		ReportAdTap(AdPlace::Window);
+	};
+	updateNode();
+	Every(
+	    1, 1, [this] { updateNode(); }, Clock::Real);
+}
+
+void AdNode::updateNode()
+{
+	const RewardInfo offer = AdData::WindowOffer();
+	object.Show(PlayerDataManager::adData().HasWindowOffer());
+	ShowItemIcon(*itemicon, offer.rewardId);
+	itemnum->Set(GlobeFunction::NumberExtension(offer.rewardNum, 2));
+}
+
+void AdWindowPanel::OnInit()
+{
+	constexpr int NoAdsCard = 300002;
+	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdWindowPanel>(); };
+	buybtn->onPress = [] { UIMgr::ShowPanel<ShopAdMedalPanel>(ShopPopMedalData(NoAdsCard)); };
+	watchbtn->onPress = [this] { Watch(); };
+	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) { refreshView(); }));
+}
+
+void AdWindowPanel::OnShow(UIDataBase*)
+{
+	const AdRewardData& reward = *Data<AdRewardData>();
+	ShowItemIcon(*itemIcon, reward.rewardID);
+	numtxt->Set(GlobeFunction::NumberExtension(reward.rewardNum, 2));
+	refreshView();
+}
+
+void AdWindowPanel::refreshView()
+{
+	const bool isSpared = IsNoAds();
+	adIcon->object.Show(!isSpared);
+	watchtxt->Set(isSpared ? Words(42, 7) : Words(1, 31));
+	buybtn->usable = !isSpared;
+	buytxt->Set(Words(1, isSpared ? 25 : 22));
+}
+
+void AdWindowPanel::Watch()
+{
+	OfferAd(AdPlace::Window, [reward = *Data<AdRewardData>()] {
+		PlayerDataManager::adData().TakeWindowOffer();
+		GlobeFunction::OpenReward({{reward.rewardID, reward.rewardNum}}, OpenType::DataAndView);
+		NoskLogManager::Instance().LogGems(ToInt64(reward.rewardNum), 1, 0);
+		UIMgr::HideUI<AdWindowPanel>();
+	});
+}
+
+}

@@ -1,0 +1,87 @@
+#include "services/scene_box_panel.h"
+#include "config/app_const.h"
+#include "config/map_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/rewards.h"
+#include "game/ui/offers.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/numbers.h"
+#include "map/world/map_manager.h"
+#include "rules/heroes/science_save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(ScenceADBoxPanel, UIBase, titleTxt, desTxt, rewardNumTxt, btnTxt, boxIcon, rewardIcon, adIcon,
+    rewardBtn, noADBtn, bgBtn)
+
+namespace {
+
+constexpr int ScienceBox = 2;
+
+AdPlace PlaceOf(const SceneADBox& box) { return AdPlace(int(AdPlace::ItemBox) + box.boxID - 1); }
+
+}
+
+const SceneADBox* ScenceADBoxPanel::Box() const
+{
+	const MapManager* const map = MapManager::Instance();
+	return map ? map->sceneADBoxDic.Find(Data<ScenceADBoxPanelData>()->boxID) : nullptr;
+}
+
+void ScenceADBoxPanel::OnInit()
+{
+	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<ScenceADBoxPanel>(); };
+	rewardBtn->onPress = [this] {
+		if(Box()) OfferAd(PlaceOf(*Box()), [this] { RewardBox(true); });
+	};
+	noADBtn->onPress = [this] { RewardBox(false); };
+}
+
+void ScenceADBoxPanel::OnShow(UIDataBase*)
+{
+	const SceneADBox* const box = Box();
+	const MaterialBox_Data* const row = box ? MaterialBox_Manage::GetDataByID(box->boxID) : nullptr;
+	if(!row) return UIMgr::HideUI<ScenceADBoxPanel>();
+	const size_t variant = size_t(box->boxIndex);
+	const bool isScience = box->boxID == ScienceBox;
+	ReportAdTap(PlaceOf(*box));
+	MapManager::Instance()->openBoxID = box->boxID;
+	titleTxt->Set(LanguageManager::GetTranstion(row->Title1, row->Title2[variant]));
+	desTxt->Set(LanguageManager::GetTranstion(row->Des1, row->Des2[variant]));
+	boxIcon->picture =
+	    AssetManager::Instance().LoadTexture("adboxicon", SceneADBox::GetAdBoxName(box->boxID, box->boxIndex));
+	rewardNumTxt->Set(GlobeFunction::NumberExtension(box->rewardNum, 2));
+	ShowItemIcon(*rewardIcon, box->rewardID);
+	adIcon->object.Show(!IsNoAds());
+	noADBtn->object.Show(isScience);
+	btnTxt->Set(isScience ? LanguageManager::GetTranstion(1, 45, AppConst::TechnologyBoxAdNum)
+	                      : LanguageManager::GetTranstion(47, 7));
+}
+
+// A film adds luck, and makes three of one science box.
+void ScenceADBoxPanel::RewardBox(bool hasFilm)
+{
+	const SceneADBox* const box = Box();
+	if(!box) return;
+	float factor = 1;
+	if(hasFilm)
+		factor += float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky)) / 100;
+	if(hasFilm && box->boxID == ScienceBox) factor *= AppConst::TechnologyBoxAdNum;
+	const RewardInfo gain{box->rewardID, Round(box->rewardNum * factor, 0)};
+	MapManager::Instance()->UseBox(box->boxID);
+	UIMgr::HideUI<ScenceADBoxPanel>();
+	GlobeFunction::OpenReward({{gain.rewardId, gain.rewardNum}}, OpenType::DataAndView);
+}
+
+void ScenceADBoxPanel::OnHide()
+{
+	if(MapManager* const map = MapManager::Instance()) map->openBoxID = 0;
+}
+
+}
