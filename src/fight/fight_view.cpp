@@ -38,9 +38,10 @@ FightView::Figure FightView::Enter(const BaseAnimal& who)
 		if(AnimalEventEffect* const effects = model->Find<AnimalEventEffect>())
 			figure.clips->onEvent = [effects](const string& event) { effects->Play(event); };
 	}
-	Object* const bar = pool.LoadGameobjFromPool("FightHP", PoolPolicy::Much);
+	const bool isHero = who.animalType == AnimalType::hero;
+	Object* const bar = pool.LoadGameobjFromPool(isHero ? heroBar : "FightHP", PoolPolicy::Much);
 	Object* const skill =
-	    who.animalType == AnimalType::hero ? pool.LoadGameobjFromPool("FightSkill", PoolPolicy::Much) : nullptr;
+	    isHero && who.info->bigSkillData ? pool.LoadGameobjFromPool("FightSkill", PoolPolicy::Much) : nullptr;
 	AIHpBind* const bind = model->Get<AIHpBind>();
 	if(bar) (bind ? *bind : model->Add<AIHpBind>()).Init(*bar, skill);
 	if(bar && (figure.bar = bar->Get<UIFightHP>())) figure.bar->Init(who.animalType, who.info->modelHigh);
@@ -231,8 +232,11 @@ void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)
 {
 	const bool isOurs = who.animalType == AnimalType::hero;
 	if(const auto figure = figures.find(who.animalID); figure != figures.end()) figure->second.hurt = 1;
-	ShowNumber(who, GlobeFunction::NumberExtension(double(hit.num), 1),
-	    isOurs ? vec4(1, .45f, .36f, 1) : vec4(1, .97f, .88f, 1));
+	constexpr int critical = 2;
+	const vec4 colour = isOurs ? vec4(1, .45f, .36f, 1)
+	    : hit.type == critical ? vec4(1, .76f, .24f, 1)
+	                           : vec4(1, .97f, .88f, 1);
+	ShowNumber(who, GlobeFunction::NumberExtension(double(hit.num), 1), colour);
 }
 
 void FightView::WasHealed(const BaseAnimal& who, const HitInfo& hit)

@@ -24,6 +24,8 @@ public:
 	Object* ModelOf(const BaseAnimal& one) const;
 	const BaseAnimal* FighterOf(const Object& model) const;
 	Object* Play(string_view effect, vec3 place); // one that only decorates
+	void ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
+	string heroBar = "FightHP"; // what hangs over heroes
 	float Shake() const { return shake; } // how much the ground trembles, from 1 to 0
 
 private:
@@ -50,7 +52,6 @@ private:
 	Figure Enter(const BaseAnimal& who);
 	void Update(const BaseAnimal& who, Figure& figure, float dt);
 	void ShowBuffs(const BaseAnimal& who, Figure& figure);
-	void ShowNumber(const BaseAnimal& who, const string& text, vec4 colour);
 	void Place(const BaseAnimal& who, Figure& figure, float dt) const;
 	void Sound(const string& name);
 

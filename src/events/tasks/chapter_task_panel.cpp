@@ -8,7 +8,7 @@
 #include "engine/ui_mgr.h"
 #include "events/tasks/task_claims.h"
 #include "game/names.h"
-#include "game/ui/task_face.h"
+#include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -23,8 +23,6 @@ namespace TessaryGame {
 
 class ChapterSummaryPanel;
 
-HOST_COMPONENT(
-    ChapterTaskItem, taskIcon, desTxt, progressTxt, goBtn, receiveBtn, bg, completeBg, addBadge, upBadge, reward)
 HOST_COMPONENT_OF(ChapterTaskPanel, UIBase, maskBtn, nextBtn, stageRewardBtn, rewardInfo, stageTxt, progressTxt,
     infoNameTxt, infoDesTxt, infoNumTxt, stageFill, stageRewardIcon, infoIcon, progressMark, stateNode, taskNode,
     nextBtnDark, redtip)
@@ -39,52 +37,6 @@ Picture BigIcon(const RewardInfo& reward)
 	return box ? AssetManager::Instance().LoadTexture("taskicon", box->BoxIcon) : BigItemIcon(reward.rewardId);
 }
 
-}
-
-// --- One task -------------------------------------------------------------------------
-
-void ChapterTaskItem::Created()
-{
-	receiveBtn->onPress = [this] { OnReceiveBtnClick(); };
-	goBtn->onPress = [this] {
-		UIMgr::HideUI<ChapterTaskPanel>();
-		GoToTask(Tasks().GetTaskRow(m_taskId));
-	};
-}
-
-void ChapterTaskItem::InitItem(int taskId)
-{
-	m_taskId = taskId;
-	object.SetScale(vec3(1));
-	const TaskRow task = Tasks().GetTaskRow(taskId);
-	taskIcon->picture = AssetManager::Instance().LoadTexture("taskicon", string(task.icon));
-	upBadge->Show(task.rises);
-	addBadge->Show(!task.rises);
-	desTxt->Set(TaskWords(task));
-	ShowReward(*reward, task.reward);
-	UpdateItem();
-}
-
-void ChapterTaskItem::UpdateItem()
-{
-	if(m_taskId == 0) return;
-	const TaskRow task = Tasks().GetTaskRow(m_taskId);
-	const bool isComplete = Tasks().CheckTaskComplete(m_taskId);
-	progressTxt->Set(TaskCount(task, Tasks().GetTaskValue(m_taskId)));
-	progressTxt->object.Show(task.target > 1);
-	receiveBtn->object.Show(isComplete);
-	goBtn->object.Show(!isComplete);
-	completeBg->Show(isComplete);
-	bg->Show(!isComplete);
-}
-
-void ChapterTaskItem::OnReceiveBtnClick()
-{
-	if(!ClaimChapterTask(m_taskId)) return;
-	m_taskId = 0;
-	To(object, property::Scale, vec3(.1f), .2f).Done([this] {
-		if(onClaimed) onClaimed(*this);
-	});
 }
 
 // --- The list -------------------------------------------------------------------------
@@ -117,12 +69,14 @@ void ChapterTaskPanel::ShowTasks()
 	if(!isOld) Tasks().FillCurTasks();
 	vector<int> shown = isOld ? vector<int>() : Tasks().GetCurTaskList();
 	std::ranges::stable_partition(shown, [](int id) { return Tasks().CheckTaskComplete(id); });
-	FillRows(*taskNode, int(shown.size()), [&](Object& row, int index) {
-		ChapterTaskItem& task = *row.Get<ChapterTaskItem>();
-		row.Show();
-		task.InitItem(shown[size_t(index)]);
-		task.onClaimed = [this](ChapterTaskItem&) { ShowTasks(); };
-	});
+	const TaskList list{&Tasks(),
+	    [](const TaskRow& task) {
+		    UIMgr::HideUI<ChapterTaskPanel>();
+		    GoToTask(task);
+	    },
+	    ClaimChapterTask, [this] { ShowTasks(); }};
+	FillRows(*taskNode, int(shown.size()),
+	    [&](Object& row, int index) { row.Get<ChapterTaskItem>()->InitItem(list, shown[size_t(index)]); });
 }
 
 void ChapterTaskPanel::UpdateStage(bool isImageRun)

@@ -44,6 +44,7 @@ public:
 	};
 
 	void InitTalentData(); // all that can still rise are on offer again
+	bool HasOffers() const { return !talent_DatasList.empty(); }
 	optional<TalentCardInfo> RandomTalent(); // takes it off the offer; none is left
 	const Talent_Data* GetTalent(int id); // takes it, or its next level
 

@@ -1,0 +1,129 @@
+#include "modes/godguns/godguns_main_ui.h"
+#include "config/gift_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/gift_triggers.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "modes/godguns/godguns_scene.h"
+#include "modes/godguns/panels.h"
+#include "modes/godguns/weapon_card.h"
+#include "rules/globe_events.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(GodGunsMainUI, UIBase, onHookUIObj, onHookUITopObj, bottomScrollObj, weaponCardList, taskTip, playBtn,
+    homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
+    piggyProgressTxt, piggyProgressImg)
+
+namespace {
+
+constexpr int WeaponGift = 1004;
+
+GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
+
+template<class Panel>
+void Opens(const Ref<Button>& button)
+{
+	button->onPress = [] { UIMgr::ShowPanel<Panel>(); };
+}
+
+// A panel of the mode lies over the screen: the weapons make room.
+bool IsCovered()
+{
+	const auto& showing = UIPanelManager::Instance()->GetShowingUIDic();
+	return std::ranges::any_of(
+	    showing, [](const auto& panel) { return panel.second && panel.second->uiLevel == UILevel::View; });
+}
+
+}
+
+void GodGunsMainUI::OnInit()
+{
+	playBtn->onPress = [this] { Begin(); };
+	homeBtn->onPress = [] { Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GodGunsScene::GoHome(); };
+	Opens<GunGodTaskPanel>(taskBtn);
+	Opens<SlotView>(slotsBtn);
+	Opens<GodGunShopView>(shopBtn);
+	Opens<PiggyBankPanel>(piggyBtn);
+	Opens<PurchaseWeaponPanel>(buyWeaponBtn);
+	directGiftPackBtn->onPress = [] { GlobeFunction::OpenGiftPack(WeaponGift, true); };
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double) {
+		constexpr int glints = 1001;
+		if(object.IsLive() && (item == glints || item == GodGunsSaveData::Gold)) RefreshWeapons();
+	}));
+	Sequence(*this)
+	    .Then(To(playBtn->object, property::Scale, vec3(1.08f), 0.4f))
+	    .Then(To(playBtn->object, property::Scale, vec3(1), 0.5f))
+	    .Repeat(Forever);
+}
+
+void GodGunsMainUI::OnShow(UIDataBase*)
+{
+	object.Get<HuntDisplay>()->Close();
+	for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Show();
+	onHookLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(Save().StageNumber()));
+	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
+	RefreshWeapons();
+	OfferPack();
+}
+
+// Who comes from the camp is offered the pack of the mode, but not on his first visit.
+void GodGunsMainUI::OfferPack()
+{
+	const GameSceneManager* const scenes = GameSceneManager::Instance();
+	if(!scenes || !GameSceneManager::IsChapter(scenes->lastSceneName)) return;
+	if(Save().isFirstPlayGunGod)
+		PlayerDataManager::payGiftPackData().directGiftPackData.AddPurchasedGigtPack(WeaponGift);
+	else
+		GlobeFunction::OpenGiftPack(WeaponGift, true);
+}
+
+void GodGunsMainUI::Begin()
+{
+	GodGunsScene::Instance()->BeginGame();
+	object.Get<Clips>()->Play("HideOnHookAni", Loop::Once, [this] {
+		for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Hide();
+	});
+	object.Get<HuntDisplay>()->Open();
+}
+
+void GodGunsMainUI::RefreshWeapons()
+{
+	UnlockReachedWeapons();
+	for(Object* const card : weaponCardList->Children())
+		if(WeaponCard* const weapon = card->Get<WeaponCard>()) weapon->Init(card->Index() + 1);
+}
+
+void GodGunsMainUI::PlayAllWeaponUpgradeEff()
+{
+	for(WeaponCard* const card : weaponCardList->FindAll<WeaponCard>()) card->PlayUpgradeEff();
+}
+
+void GodGunsMainUI::RefreshBadges()
+{
+	const GunGodActivtityTaskManager* const tasks = GunGodActivtityTaskManager::Instance();
+	const int complete = tasks ? tasks->getComTaskNum() : 0;
+	taskTip->Show(complete > 0);
+	taskNumText->Set(std::to_string(complete));
+	if(const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(Save().curPiggyBankId))
+	{
+		const int spent = Save().useCoinNum;
+		piggyProgressTxt->Set(
+		    std::to_string(std::min(spent, bank->CollectNum)) + " / " + std::to_string(bank->CollectNum));
+		piggyProgressImg->fill = float(spent) / float(bank->CollectNum);
+	}
+	directGiftPackBtn->object.Show(!PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere().empty());
+	buyWeaponBtn->object.Show(!Save().isDouble);
+}
+
+void GodGunsMainUI::Frame(float)
+{
+	RefreshBadges();
+	bottomScrollObj->Show(!IsCovered());
+}
+
+}

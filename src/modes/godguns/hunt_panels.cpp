@@ -1,0 +1,168 @@
+#include "modes/godguns/hunt_panels.h"
+#include "config/godguns_hero_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/time.h"
+#include "modes/godguns/godguns_main_ui.h"
+#include "modes/godguns/godguns_scene.h"
+#include "modes/godguns/panels.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(TalentCard, nameBgSprsArr, cardBtn, cardBgImg, talentNameBgImg, talentNameTxt, desTxt, selectObj)
+HOST_COMPONENT_OF(TalentSelectView, UIBase, talentCardList, okBtn)
+HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, content)
+HOST_FIELDS_OF(HuntResult, UIBase, okBtn, maskBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
+HOST_COMPONENT_OF(VictoryView, HuntResult)
+HOST_COMPONENT_OF(LoseView, HuntResult)
+HOST_COMPONENT_OF(
+    GodGunOffLinePanel, UIBase, proImg, triangleTrans, scrContent, noWorkTips, maxTimeTxt, curTimeTxt, desTxt)
+
+namespace {
+
+GodGunsStage& Hunt() { return *GodGunsScene::Instance()->Stage(); }
+
+Picture TalentIcon(const string& icon) { return AssetManager::Instance().LoadTexture("godgunstalent", icon); }
+
+}
+
+// --- Talents --------------------------------------------------------------------------
+
+void TalentCard::InitData()
+{
+	const optional<TalentCardInfo> info = Hunt().talents.RandomTalent();
+	object.Show(info.has_value());
+	talentId = info ? info->ID : 0;
+	if(!info) return;
+	cardBgImg->picture = TalentIcon(info->Icon);
+	cardBgImg->NativeSize();
+	const size_t rarity = std::min(size_t(std::max(info->Rare, 1)), nameBgSprsArr.size()) - 1;
+	if(!nameBgSprsArr.empty()) talentNameBgImg->picture = StylePicture(nameBgSprsArr[rarity]);
+	talentNameTxt->Set(LanguageManager::GetTranstion(info->Name));
+	desTxt->Set(LanguageManager::GetTranstion(info->Introduction, info->Strength()));
+	cardBtn->onPress = [this] { onChoose(); };
+}
+
+void TalentCard::Choose(bool isChosen) { selectObj->Show(isChosen); }
+
+void TalentSelectView::OnInit()
+{
+	okBtn->onPress = [this] { Confirm(); };
+}
+
+void TalentSelectView::OnShow(UIDataBase*)
+{
+	Time::SetScale(0);
+	const auto cards = talentCardList->FindAll<TalentCard>();
+	for(TalentCard* const card : cards)
+	{
+		card->InitData();
+		card->onChoose = [this, card] { SelectCard(*card); };
+	}
+	if(!cards.empty()) SelectCard(*cards.front());
+}
+
+void TalentSelectView::OnHide() { Time::SetScale(1); }
+
+void TalentSelectView::SelectCard(const TalentCard& chosen)
+{
+	for(TalentCard* const card : talentCardList->FindAll<TalentCard>()) card->Choose(card == &chosen);
+	curSelectTalentId = chosen.talentId;
+}
+
+void TalentSelectView::Confirm()
+{
+	const int talent = std::exchange(curSelectTalentId, 0);
+	if(talent == 0) return;
+	UIMgr::HideUI<TalentSelectView>();
+	Hunt().GetTalent(talent);
+	if(GodGunsMainUI* const screen = UIMgr::GetUI<GodGunsMainUI>())
+		screen->object.Get<HuntDisplay>()->PlayTalentTipAni(talent);
+}
+
+// --- A pause --------------------------------------------------------------------------
+
+void GodGunsPause::OnInit()
+{
+	closebtn->onPress = [] { UIMgr::HideUI<GodGunsPause>(); };
+	backbtn->onPress = [] {
+		Time::SetScale(1);
+		GodGunsScene::Enter();
+	};
+}
+
+void GodGunsPause::OnShow(UIDataBase*)
+{
+	Time::SetScale(0);
+	const auto& talents = Hunt().talents.Taken();
+	FillRows(*content, int(talents.size()), [&](Object& icon, int index) {
+		if(const Talent_Data* const row = Talent_Manage::GetDataByID(talents[size_t(index)].talentId))
+			icon.Get<Image>()->picture = TalentIcon(row->Icon);
+	});
+}
+
+void GodGunsPause::OnHide() { Time::SetScale(1); }
+
+// --- The end --------------------------------------------------------------------------
+
+void HuntResult::OnInit()
+{
+	okBtn->onPress = maskBtn->onPress = [] { GodGunsScene::Enter(); };
+}
+
+void HuntResult::OnShow(UIDataBase*)
+{
+	const GodGunsStage& hunt = Hunt();
+	const Looks look = Look();
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(look.sound);
+	ani->Play(look.comes, Loop::Once, [this, look] { ani->Play(look.stays); });
+	clearTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(hunt.clearTime)));
+	levelTxt->Set(std::to_string(hunt.checkPointID - GodGunsSaveData::firstStage + 1));
+	coinTxt->Set(GlobeFunction::NumberExtension(double(hunt.Gold), 2));
+	scoreTxt->Set(GlobeFunction::NumberExtension(double(hunt.Score), 2));
+	NoskLogManager::Instance().GodGunsBattle(hunt.checkPointID, look.isWon, !look.isWon, int(hunt.clearTime));
+}
+
+// --- After an absence -----------------------------------------------------------------
+
+void GodGunOffLinePanel::OnInit()
+{
+	closeButton->onPress = [this] {
+		vector<RewardInfo> earned;
+		if(const auto* const data = Data<GodGunOffLinePanelData>())
+			for(const auto& [item, amount] : data->absence.itemDic)
+				if(amount > 0) earned.push_back({item, amount});
+		UIMgr::HideUI<GodGunOffLinePanel>();
+		RewardPanel* const panel = earned.empty() ? nullptr : UIMgr::OpenUIAndReturnThis<RewardPanel>();
+		if(panel) panel->ShowReward(earned, false);
+	};
+}
+
+void GodGunOffLinePanel::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<GodGunOffLinePanelData>();
+	if(!data) return;
+	const RangeAbsence& absence = data->absence;
+	const int minutes = absence.offlineTime / 60, seconds = absence.offlineTime % 60, hours = absence.longest / 3600;
+	const float share = float(absence.offlineTime) / float(absence.longest);
+	proImg->fill = share;
+	triangleTrans->SetPosition({share * proImg->object.GetRect()->Size().x, 0, 0});
+	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3, hours));
+	curTimeTxt->Set(LanguageManager::GetTranstion(47, 4, minutes, seconds));
+	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, hours));
+	vector<RewardInfo> lines;
+	for(const auto& [item, amount] : absence.itemDic)
+		if(amount != 0) lines.push_back({item, amount});
+	noWorkTips->Show(lines.empty());
+	FillRows(*scrContent, int(lines.size()), [&](Object& line, int index) { ShowReward(line, lines[size_t(index)]); });
+}
+
+}

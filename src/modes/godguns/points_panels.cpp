@@ -1,0 +1,85 @@
+// The way of points of the Night Range: its bar on the screen, and the list of all steps.
+#include "engine/ui_mgr.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/godguns/panels.h"
+#include "modes/shared/points_views.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+class IntegralProgress : public PointsBar
+{
+public:
+	void Fields(FieldList&) override;
+
+private:
+	PointsTrack Track() const override { return RangePoints(); }
+	void Open() override { UIMgr::ShowPanel<IntegralRewardIPanel>(); }
+};
+
+class IntegralRewardIPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	void Refresh();
+	void Claim(int number);
+	Ref<Button> closebg, tipbtn;
+	Ref<Object> IntegralRewardItemlist, IntegralRewardBglist;
+	Ref<Countdown> timeTxt;
+};
+
+class GodGunIntegralRewardTipPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Button> closebg;
+};
+
+HOST_COMPONENT_OF(IntegralProgress, PointsBar)
+HOST_COMPONENT_OF(IntegralRewardIPanel, UIBase, closebg, tipbtn, IntegralRewardItemlist, IntegralRewardBglist, timeTxt)
+HOST_COMPONENT_OF(GodGunIntegralRewardTipPanel, UIBase, closebg)
+
+void IntegralRewardIPanel::OnInit()
+{
+	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<IntegralRewardIPanel>(); };
+	tipbtn->onPress = [] { UIMgr::ShowPanel<GodGunIntegralRewardTipPanel>(); };
+}
+
+void IntegralRewardIPanel::OnShow(UIDataBase*)
+{
+	const ActiveGameData* const run = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
+	if(run && run->minGameInfo) timeTxt->Until(run->minGameInfo->endTime);
+	Refresh();
+}
+
+void IntegralRewardIPanel::Refresh()
+{
+	PointsTrack track = RangePoints();
+	track.OpenReached();
+	ShowSteps(*IntegralRewardItemlist, *IntegralRewardBglist, track, [this](int number) { Claim(number); });
+}
+
+void IntegralRewardIPanel::Claim(int number)
+{
+	const optional<RewardInfo> reward = RangePoints().Claim(number);
+	if(!reward) return;
+	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+	Refresh();
+}
+
+void GodGunIntegralRewardTipPanel::OnInit()
+{
+	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<GodGunIntegralRewardTipPanel>(); };
+}
+
+}

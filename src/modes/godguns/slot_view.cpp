@@ -1,0 +1,160 @@
+#include "modes/godguns/slot_view.h"
+#include "config/gift_tables.h"
+#include "config/godguns_shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/number_text.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/reward_panel.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/godguns/panels.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(SlotView, UIBase, scrollRewardsList, closeBtn, helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn,
+    bet1BtnSelect, bet3BtnSelect, maskObj, goodLuckTxtObj, turnCoinTxt, rewardTxt, piggyProgressTxt, rewardGemNumTxt,
+    rewardGoldNumTxt, rewardCoinNumTxt, rewardScoreNumTxt, rewardIcon, piggyProgressImg, piggy)
+HOST_COMPONENT_OF(SlotViewHelp, UIBase, m_closeBtn, slotViewInfoItems)
+
+namespace {
+
+constexpr int Token = GodGunsSaveData::SlotCoin;
+
+Picture SlotIcon(const string& name) { return AssetManager::Instance().LoadTexture("godgunsicon", name); }
+
+Picture SymbolPicture(int symbol)
+{
+	static const std::map<int, string> names{{1001, "slotGem"}, {GodGunsSaveData::Gold, "slotGold"}, {Token, "slot7"},
+	    {GodGunsSaveData::Points, "slotScore"}};
+	const auto found = names.find(symbol);
+	return found == names.end() ? Picture() : SlotIcon(found->second);
+}
+
+// Some prizes are told in minutes of what the range earns.
+string PrizeWords(const Slot_Data& row)
+{
+	constexpr int inMinutes = 2;
+	return std::to_string(row.SlotRewardNum) +
+	    (row.SlotRewardType == inMinutes ? LanguageManager::GetTranstion(1, 3) : "");
+}
+
+}
+
+// --- The machine ----------------------------------------------------------------------
+
+void SlotView::OnInit()
+{
+	for(const auto& [text, row] :
+	    {std::pair{rewardGemNumTxt, 1}, {rewardGoldNumTxt, 3}, {rewardCoinNumTxt, 5}, {rewardScoreNumTxt, 7}})
+		if(const Slot_Data* const prize = Slot_Manage::GetDataByID(row)) text->Set(PrizeWords(*prize));
+	closeBtn->onPress = [] { UIMgr::HideUI<SlotView>(); };
+	helpBtn->onPress = [] { UIMgr::ShowPanel<SlotViewHelp>(); };
+	turnBtn->onPress = [this] { OnTurnClick(); };
+	ballBtn->onPress = [this] {
+		ballBtn->object.Get<Clips>()->Play("idle", Loop::Once);
+		OnTurnClick();
+	};
+	bet1Btn->onPress = [this] { SetBet(1); };
+	bet3Btn->onPress = [this] { SetBet(3); };
+	piggyBtn->onPress = [] { UIMgr::ShowPanel<PiggyBankPanel>(); };
+	scrollRewardsList->Init(SlotSymbols(SlotRows(Slot_Manage::DataArray())), SymbolPicture, Token);
+}
+
+void SlotView::OnShow(UIDataBase*)
+{
+	const bool isPoor = PlayerDataManager::GetItemNum(Token) < SpinPrice(curBet);
+	SetBet(isPoor ? 1 : curBet);
+	maskObj->Hide();
+	for(Object* const part : {&rewardIcon->object, &rewardTxt->object}) part->Hide();
+	goodLuckTxtObj->Show();
+	Every(0, 0.5f, [this] {
+		RefreshCoin();
+		RefreshPiggy();
+	});
+}
+
+void SlotView::OnHide()
+{
+	constexpr int weaponGift = 1004;
+	scrollRewardsList->Finish();
+	StopTimers();
+	if(PlayerDataManager::godGunsSaveData().playSlotCount == 1) GlobeFunction::OpenGiftPack(weaponGift, true);
+}
+
+void SlotView::SetBet(int bet)
+{
+	curBet = bet;
+	bet1BtnSelect->Show(bet == 1);
+	bet3BtnSelect->Show(bet == 3);
+	RefreshCoin();
+}
+
+// What the reels have not shown yet is not counted.
+void SlotView::RefreshCoin()
+{
+	const double won = spin && spin->reward.rewardId == Token ? spin->reward.rewardNum : 0;
+	turnCoinTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Token) - won, SpinPrice(curBet)));
+}
+
+void SlotView::RefreshPiggy()
+{
+	const GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
+	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(save.curPiggyBankId);
+	if(!bank) return;
+	piggyProgressTxt->Set(
+	    std::to_string(std::min(save.useCoinNum, bank->CollectNum)) + " / " + std::to_string(bank->CollectNum));
+	piggyProgressImg->fill = float(save.useCoinNum) / float(bank->CollectNum);
+}
+
+void SlotView::OnTurnClick()
+{
+	if(scrollRewardsList->IsRolling()) return;
+	spin = SpinDrum(curBet);
+	if(!spin)
+		return UIMgr::ShowPanel<TipDialog>(
+		    TipDialogData(LanguageManager::GetTranstion(70, 30), [] { UIMgr::ShowPanel<GodGunShopView>(); }));
+	for(Object* const part : {&rewardIcon->object, &rewardTxt->object}) part->Hide();
+	goodLuckTxtObj->Show();
+	maskObj->Show();
+	RefreshCoin();
+	scrollRewardsList->Roll(spin->symbols, [this] { RollComplete(); });
+}
+
+void SlotView::RollComplete()
+{
+	const RewardInfo won = spin->reward;
+	spin.reset();
+	maskObj->Hide();
+	RefreshCoin();
+	piggy->Play("tiao", Loop::Once);
+	for(Object* const part : {&rewardIcon->object, &rewardTxt->object}) part->Show();
+	goodLuckTxtObj->Hide();
+	rewardIcon->picture = ItemIcon(won.rewardId);
+	rewardTxt->Set("+" + GlobeFunction::NumberExtension(won.rewardNum, 2));
+	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
+		panel->ShowReward(vector<RewardInfo>{won}, false);
+}
+
+// --- What it can bring ----------------------------------------------------------------
+
+void SlotViewHelp::OnInit()
+{
+	m_closeBtn->onPress = [] { UIMgr::HideUI<SlotViewHelp>(); };
+	for(Object* const line : slotViewInfoItems->Children())
+	{
+		const Slot_Data* const row = Slot_Manage::GetDataByID(line->Index() + 1);
+		line->Show(row != nullptr);
+		if(!row) continue;
+		for(size_t i = 0; i < row->Icon.size(); ++i)
+			if(Object* const icon = line->FindBelow("icon" + std::to_string(i + 1)))
+				icon->Get<Image>()->picture = SlotIcon(row->Icon[i]);
+		line->FindBelow("slotRewardNumTxt")->Get<Text>()->Set(PrizeWords(*row));
+		line->FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(row->Probability) + "%");
+	}
+}
+
+}

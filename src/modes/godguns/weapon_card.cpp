@@ -1,0 +1,135 @@
+#include "modes/godguns/weapon_card.h"
+#include "config/godguns_hero_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/godguns/godguns_main_ui.h"
+#include "modes/godguns/godguns_scene.h"
+#include "modes/godguns/panels.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(WeaponCard, weaponCardBtn, upgradeBtn, unlockBtn, buyBtn, coinTxt, unlockNumTxt, levelTxt, nameTxt,
+    atkTxt, defTxt, hpTxt, unlockTxt, unlockIcon, weaponIcon, lockMaskObj, selectObj, upgradeEff, upgradeTipEff)
+
+namespace {
+
+enum UnlockType
+{
+	ForGlints = 1,
+	AtStage,
+	ForGold,
+	InPack
+};
+
+GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
+GodGunsMainUI& Screen() { return *UIMgr::GetUI<GodGunsMainUI>(); }
+GodGunsHero& Hunter() { return *GodGunsScene::Instance()->Stage()->hero; }
+
+}
+
+void WeaponCard::Created()
+{
+	weaponCardBtn->onPress = [this] { Choose(); };
+	upgradeBtn->onPress = [this] { Upgrade(); };
+	unlockBtn->onPress = [this] { Unlock(); };
+	buyBtn->onPress = [] { UIMgr::ShowPanel<PurchaseWeaponPanel>(); };
+	upgradeEff->Hide();
+}
+
+void WeaponCard::Init(int position)
+{
+	weaponId = GodGunsSaveData::firstWeapon + position - 1;
+	const GodGunsWeapons_Data* const row = GodGunsWeapons_Manage::GetDataByID(weaponId);
+	object.Show(row != nullptr);
+	if(!row) return;
+	const bool isOwned = Save().weaponsDic.Has(weaponId);
+	weaponIcon->picture = AssetManager::Instance().LoadTexture("godgunweaponicons", row->Icon);
+	weaponIcon->NativeSize();
+	nameTxt->Set(LanguageManager::GetTranstion(row->Name));
+	selectObj->Show(Save().useWeaponsID == weaponId);
+	upgradeBtn->object.Show(isOwned);
+	lockMaskObj->Show(!isOwned && row->UnlockType != InPack);
+	buyBtn->object.Show(!isOwned && row->UnlockType == InPack);
+	unlockBtn->object.Show(!isOwned && (row->UnlockType == ForGlints || row->UnlockType == ForGold));
+	if(!isOwned) ShowLocked();
+	ShowValues();
+}
+
+void WeaponCard::ShowLocked()
+{
+	constexpr int glints = 1001;
+	const GodGunsWeapons_Data& row = *GodGunsWeapons_Manage::GetDataByID(weaponId);
+	const int currency = row.UnlockType == ForGold ? int(GodGunsSaveData::Gold) : glints;
+	unlockTxt->Set(row.UnlockType == AtStage ? LanguageManager::GetTranstion(70, 6, row.UnlockVaule)
+	                                         : LanguageManager::GetTranstion(70, 5));
+	unlockIcon->picture = ItemIcon(currency);
+	unlockNumTxt->Set(GlobeFunction::NumberExtension(row.UnlockVaule, 2));
+	unlockBtn->usable = PlayerDataManager::GetItemNum(currency) >= row.UnlockVaule;
+}
+
+// Of a weapon that comes with a pack one sees what it would do; all others keep their secret.
+void WeaponCard::ShowValues()
+{
+	const GodGunsWeapons_Data& row = *GodGunsWeapons_Manage::GetDataByID(weaponId);
+	const int level = Save().GetWeaponLevelById(GodGunsSaveData::firstWeapon);
+	const bool isOwned = Save().weaponsDic.Has(weaponId), isKnown = isOwned || row.UnlockType == InPack;
+	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(weaponId, level);
+	const auto tell = [&](Text& text, int line, int64_t value) {
+		text.Set(LanguageManager::GetTranstion(71, line) + ":" +
+		    (isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
+	};
+	tell(*atkTxt, 1, info.Attack);
+	tell(*defTxt, 2, info.Defense);
+	tell(*hpTxt, 3, info.HP);
+	levelTxt->Set(std::to_string(isKnown ? level : 0));
+	const double price = double(GodGunsSaveData::GetWeaponUpGold(level));
+	upgradeBtn->usable = PlayerDataManager::GetItemNum(GodGunsSaveData::Gold) >= price;
+	upgradeTipEff->Show(upgradeBtn->usable);
+	coinTxt->Set(GlobeFunction::NumberExtension(price, 2));
+}
+
+void WeaponCard::Choose()
+{
+	const GodGunsWeapons_Data& row = *GodGunsWeapons_Manage::GetDataByID(weaponId);
+	if(!Save().weaponsDic.Has(weaponId))
+	{
+		if(row.UnlockType == InPack) UIMgr::ShowPanel<PurchaseWeaponPanel>();
+		return;
+	}
+	if(Save().useWeaponsID == weaponId) return;
+	Save().useWeaponsID = weaponId;
+	Hunter().RefreshWeapon(true);
+	Screen().RefreshWeapons();
+}
+
+void WeaponCard::Upgrade()
+{
+	if(!UpgradeWeapon()) return;
+	Hunter().RefreshWeapon(true);
+	GodGunsScene::Instance()->PlayEffect("fx_bw_renwushenji");
+	Screen().RefreshWeapons();
+	Screen().PlayAllWeaponUpgradeEff();
+}
+
+void WeaponCard::Unlock()
+{
+	if(!BuyWeapon(weaponId)) return;
+	Screen().RefreshWeapons();
+	PlayUpgradeEff();
+}
+
+void WeaponCard::PlayUpgradeEff()
+{
+	constexpr float shines = 0.9f;
+	if(!Save().weaponsDic.Has(weaponId)) return;
+	upgradeEff->Show();
+	StopTimers();
+	After(shines, [this] { upgradeEff->Hide(); });
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// One weapon below the hunt: what it can do, and what it takes to have it or to make it better.
+class WeaponCard : public Component
+{
+public:
+	void Init(int position); // 1: the first weapon
+	void PlayUpgradeEff();
+
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	void ShowLocked();
+	void ShowValues();
+	void Choose();
+	void Upgrade();
+	void Unlock();
+	int weaponId = 0;
+	Ref<Button> weaponCardBtn, upgradeBtn, unlockBtn, buyBtn;
+	Ref<Text> coinTxt, unlockNumTxt, levelTxt, nameTxt, atkTxt, defTxt, hpTxt, unlockTxt;
+	Ref<Image> unlockIcon, weaponIcon;
+	Ref<Object> lockMaskObj, selectObj, upgradeEff, upgradeTipEff;
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+#include "rules/tasks/task_tracker.h"
+
+namespace TessaryGame {
+
+// The tasks of a side mode. Each mode derives its own panel, which names the tasks and knows the way to them.
+class ModeTaskPanel : public UIBase
+{
+public:
+	void OnInit() override;
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+protected:
+	virtual TaskTracker& Tasks() const = 0;
+	virtual void Go(const TaskRow&) {}
+	virtual void Give(const TaskRow& task); // its reward
+
+private:
+	void ShowTasks();
+	bool Claim(int task);
+	Ref<Button> m_mask;
+	Ref<Object> m_itemContent;
+};
+
+}

@@ -1,0 +1,130 @@
+#include "modes/shared/token_offers.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/names.h"
+#include "game/number_text.h"
+#include "game/ui/offers.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(TokenOffer, buyBtn, icon, rewardNumTxt, priceNumTxt, countdownTxt, tipTxt, adTxt, priceObj, freeObj,
+    adObj, freeTxt, adIcon, red)
+HOST_COMPONENT_OF(TokenBuyPanel, UIBase, maskBtn, closeBtn, diamondBtn, freeBtn, adBtn, diamondTxt, titleTxt,
+    itemNumTxt, adTxt, icon, rewardIcon, adIcon)
+
+namespace {
+
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+// Who has the card against films only takes.
+string FilmWords() { return IsNoAds() ? Words(42, 7) : Words(1, 31); }
+
+}
+
+// --- On the counter -------------------------------------------------------------------
+
+void TokenOffer::Init(TokenGoods sold)
+{
+	goods = std::move(sold);
+	icon->picture = goods.icon;
+	icon->NativeSize();
+	rewardNumTxt->Set(std::to_string(goods.told) + (goods.inMinutes ? Words(1, 3) : ""));
+	priceNumTxt->Set(std::to_string(goods.price));
+	priceObj->Show(goods.price > 0);
+	freeObj->Show(goods.price == 0);
+	buyBtn->onPress = [this] { OnBuyClick(); };
+	if(goods.price == 0) RefreshFree();
+}
+
+void TokenOffer::Shown()
+{
+	Run([this] { return Watch(); });
+}
+
+Routine TokenOffer::Watch()
+{
+	while(true)
+	{
+		if(goods.free && goods.price == 0) RefreshFree();
+		co_await Seconds(1);
+	}
+}
+
+bool TokenOffer::IsFreeNow() const { return goods.free && goods.price == 0 && goods.free().Now() == FreeGoods::Free; }
+
+void TokenOffer::RefreshFree()
+{
+	FreeGoods free = goods.free();
+	free.Refill();
+	const FreeGoods::State state = free.Now();
+	const bool isFree = free.FreeLeft() > 0;
+	freeTxt->Show(state == FreeGoods::Free);
+	adObj->Show(state == FreeGoods::Film);
+	adIcon->Show(!IsNoAds());
+	adTxt->Set(FilmWords());
+	countdownTxt->object.Show(state == FreeGoods::Waits || state == FreeGoods::Over);
+	const double left = (free.When() - TimeHelp::GetNowTime()).TotalSeconds();
+	countdownTxt->Set(state == FreeGoods::Over ? Words(70, 34) : TimeHelp::CoverNumberToTimerColon(float(int(left))));
+	tipTxt->object.Show(state != FreeGoods::Over);
+	tipTxt->Set(LanguageManager::GetTranstion(70, isFree ? 32 : 33, isFree ? free.FreeLeft() : free.FilmsLeft()));
+	if(red) red->Show(state == FreeGoods::Free);
+}
+
+void TokenOffer::OnBuyClick()
+{
+	if(goods.price > 0) return Ask(GodGunShopBuyType::Diamond);
+	const FreeGoods::State state = goods.free().Now();
+	if(state == FreeGoods::Free) Ask(GodGunShopBuyType::Free);
+	if(state != FreeGoods::Film) return;
+	ReportAdTap(AdPlace::ModeShop);
+	Ask(GodGunShopBuyType::AD);
+}
+
+void TokenOffer::Ask(GodGunShopBuyType type) { UIMgr::ShowPanel<TokenBuyPanel>(TokenBuyData(goods, type)); }
+
+// --- The question ---------------------------------------------------------------------
+
+void TokenBuyPanel::OnInit()
+{
+	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<TokenBuyPanel>(); };
+	diamondBtn->onPress = [this] { Buy(Data<TokenBuyData>()->goods.buy); };
+	freeBtn->onPress = [this] { Buy([this] { Data<TokenBuyData>()->goods.take(false); }); };
+	adBtn->onPress = [this] {
+		OfferAd(AdPlace::ModeShop, [this] { Buy([this] { Data<TokenBuyData>()->goods.take(true); }); });
+	};
+}
+
+void TokenBuyPanel::Buy(const Action& buy)
+{
+	buy();
+	UIMgr::HideUI<TokenBuyPanel>();
+}
+
+void TokenBuyPanel::OnShow(UIDataBase*)
+{
+	constexpr int glints = 1001;
+	const TokenBuyData* const data = Data<TokenBuyData>();
+	if(!data) return;
+	const TokenGoods& goods = data->goods;
+	icon->picture = goods.icon;
+	icon->NativeSize();
+	rewardIcon->picture = ItemIcon(goods.reward.rewardId);
+	itemNumTxt->Set("x" + GlobeFunction::NumberExtension(goods.reward.rewardNum, 2));
+	titleTxt->Set(ItemName(goods.reward.rewardId));
+	diamondBtn->object.Show(data->type == GodGunShopBuyType::Diamond);
+	freeBtn->object.Show(data->type == GodGunShopBuyType::Free);
+	adBtn->object.Show(data->type == GodGunShopBuyType::AD);
+	adIcon->Show(!IsNoAds());
+	adTxt->Set(FilmWords());
+	diamondTxt->Set(std::to_string(goods.price));
+	const bool isEnough = PlayerDataManager::GetItemNum(glints) >= goods.price;
+	diamondBtn->usable = isEnough;
+	if(Image* const face = diamondBtn->object.Get<Image>()) face->grey = !isEnough;
+}
+
+}

@@ -1,0 +1,167 @@
+#include "rules/godguns/range_income.h"
+#include "config/app_const.h"
+#include "config/godguns_hero_tables.h"
+#include "config/godguns_shop_tables.h"
+#include "config/item_tables.h"
+#include "engine/time_help.h"
+#include "host/log.h"
+#include "host/numbers.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
+
+namespace TessaryGame {
+
+namespace {
+
+constexpr int Glints = 1001;
+
+GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
+
+bool Spend(int item, double price)
+{
+	if(PlayerDataManager::GetItemNum(item) < price) return false;
+	PlayerDataManager::AddItemNum(item, -price);
+	return true;
+}
+
+}
+
+PointsTrack RangePoints()
+{
+	vector<PointsTrack::Step> steps;
+	for(const GunGodIntegral_Data& row : GunGodIntegral_Manage::DataArray())
+		steps.push_back({row.ID, double(row.NeedIntegral), row.IntegralIcon});
+	return {std::move(steps), Save().integralData.allRwardList, PlayerDataManager::GetItemNum(GodGunsSaveData::Points)};
+}
+
+// --- Absences -------------------------------------------------------------------------
+
+int LongestAbsence()
+{
+	const vector<int> more = PlayerDataManager::shopMedalData().GetMedalMarkUpDic(3);
+	return AppConst::OfflineBenefits + (more.empty() ? 0 : more.front());
+}
+
+optional<RangeAbsence> PayRangeAbsence()
+{
+	constexpr int hour = 3600, minute = 60;
+	GodGunsSaveData& save = Save();
+	if(save.isFirstPlayGunGod) return {};
+	const int away = TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), save.GetGodGunTimeOut());
+	Log("枪神离线时间 offLineTime = " + std::to_string(away));
+	if(away <= AppConst::ExitGame * minute) return {};
+	RangeAbsence absence;
+	absence.longest = LongestAbsence() * hour;
+	absence.offlineTime = std::min(away, absence.longest);
+	const RangeIncome rate = OfflineRate();
+	const auto earn = [&](int item, double eachMinute) {
+		const double amount = ToInt(float(eachMinute) / minute * float(absence.offlineTime));
+		absence.itemDic[item] = amount;
+		PlayerDataManager::AddItemNum(item, amount);
+	};
+	earn(GodGunsSaveData::Gold, rate.gold);
+	earn(GodGunsSaveData::Points, rate.points);
+	save.SaveGodGunTimeOut();
+	return absence;
+}
+
+// --- The drum -------------------------------------------------------------------------
+
+int SpinPrice(int bet) { return AppConst::SlotConsumption * bet; }
+
+namespace {
+
+// Some prizes are minutes of what the range earns by itself.
+RewardInfo PrizeOf(const Slot_Data& row, int bet)
+{
+	enum
+	{
+		GoldMinutes = 8001,
+		Tokens,
+		PointsMinutes
+	};
+	const RangeIncome rate = OfflineRate();
+	const double count = bet * row.SlotRewardNum;
+	switch(row.SlotReward)
+	{
+	case GoldMinutes: return {GodGunsSaveData::Gold, std::floor(double(float(rate.gold * count)))};
+	case PointsMinutes: return {GodGunsSaveData::Points, std::floor(double(float(rate.points * count)))};
+	case Tokens: return {GodGunsSaveData::SlotCoin, count};
+	default: return {row.SlotReward, count};
+	}
+}
+
+}
+
+optional<RangeSpin> SpinDrum(int bet)
+{
+	const auto& rows = Slot_Manage::DataArray();
+	if(rows.empty() || !Spend(GodGunsSaveData::SlotCoin, SpinPrice(bet))) return {};
+	++Save().playSlotCount;
+	Save().useCoinNum += SpinPrice(bet); // the piggy bank fills
+	const Spin spin = DrawSlot(SlotRows(rows));
+	const RewardInfo prize = PrizeOf(rows[spin.row], bet);
+	PlayerDataManager::AddItemNum(prize.rewardId, prize.rewardNum);
+	return RangeSpin{spin.symbols, prize};
+}
+
+// --- The shop -------------------------------------------------------------------------
+
+FreeGoods RangeGoods(const GunGodSupply_Data& row)
+{
+	GodGunsSaveData& save = Save();
+	return {{save.godGunShopCoinFreeCount, save.godGunShopCoinADCount, save.shopToday, save.isFreeCountDown,
+	            save.freeCountDownOverTime, save.isADCountDown, save.adCountDownOverTime},
+	    {row.FreeTime, row.WatchAdTime, row.FreeCd, row.WatchAdCd}};
+}
+
+RewardInfo GoodsOf(const GunGodSupply_Data& row)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(row.ItemId);
+	if(!item || item->ResourceType == 0) return {row.ItemId, double(row.Value)};
+	return {item->ResourceType, std::ceil(double(float(OfflineRate().gold * row.Value)))};
+}
+
+bool PayGoods(const GunGodSupply_Data& row) { return Spend(Glints, row.NeedDiamond); }
+
+// --- Weapons --------------------------------------------------------------------------
+
+bool UpgradeWeapon()
+{
+	GodGunsSaveData& save = Save();
+	const int level = save.GetWeaponLevelById(GodGunsSaveData::firstWeapon);
+	if(!Spend(GodGunsSaveData::Gold, double(GodGunsSaveData::GetWeaponUpGold(level)))) return false;
+	save.UpgradeWeapons(GodGunsSaveData::firstWeapon);
+	return true;
+}
+
+namespace {
+
+enum UnlockType
+{
+	ForGlints = 1,
+	AtStage,
+	ForGold
+};
+
+}
+
+bool BuyWeapon(int weaponID)
+{
+	const GodGunsWeapons_Data* const row = GodGunsWeapons_Manage::GetDataByID(weaponID);
+	if(!row || Save().weaponsDic.Has(weaponID)) return false;
+	if(row->UnlockType != ForGlints && row->UnlockType != ForGold) return false;
+	if(!Spend(row->UnlockType == ForGlints ? Glints : int(GodGunsSaveData::Gold), row->UnlockVaule)) return false;
+	Save().UnlockWeapons(weaponID);
+	return true;
+}
+
+void UnlockReachedWeapons()
+{
+	GodGunsSaveData& save = Save();
+	for(const GodGunsWeapons_Data& row : GodGunsWeapons_Manage::DataArray())
+		if(row.UnlockType == AtStage && row.UnlockVaule <= save.StageNumber() && !save.weaponsDic.Has(row.ID))
+			save.UnlockWeapons(row.ID);
+}
+
+}

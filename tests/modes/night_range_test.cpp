@@ -1,0 +1,108 @@
+// An evening in the Night Range, played through its panels.
+#include "engine/ui_mgr.h"
+#include "modes/godguns/godguns_scene.h"
+#include "rules/godguns/range_income.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
+double Has(int item) { return PlayerDataManager::GetItemNum(item); }
+
+}
+
+TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
+{
+	Game game;
+	game.Start();
+	Save().Begin(1001);
+	PlayerDataManager::AddItemNum(GodGunsSaveData::SlotCoin, 40);
+	UIMgr::Show("GodGunActivityPanel", {});
+	game.Wait(1);
+	game.Save("range_entrance.png");
+	game.Tap("GodGunActivityPanel/enterBtn");
+	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+	game.Wait(3);
+	game.Save("range_watch.png");
+
+	const double tokens = Has(GodGunsSaveData::SlotCoin);
+	game.Tap("GodGunsMainUI/slotsBtn");
+	game.Wait(1);
+	game.Tap("SlotView/turnBtn");
+	game.Wait(2);
+	game.Save("range_spin.png");
+	game.Tap("SlotView/turnBtn"); // one press, one spin
+	EXPECT_EQ(Save().playSlotCount, 1);
+	EXPECT_EQ(Save().useCoinNum, 5);
+	game.Wait(6);
+	game.Save("range_won.png");
+	EXPECT_GE(Has(GodGunsSaveData::SlotCoin), tokens - 5);
+	game.Wait(3);
+	game.Tap("SlotView/helpBtn");
+	game.Wait(1);
+	game.Save("range_help.png");
+	game.Tap("SlotViewHelp/m_closeBtn");
+	game.Wait(0.6f);
+	game.Tap("SlotView/closeBtn");
+	ASSERT_TRUE(game.WaitFor("ActivityGiftPackPanel")) << "after the first spin there is an offer";
+	game.Wait(1);
+	UIMgr::Hide("ActivityGiftPackPanel");
+	game.Wait(1);
+
+	for(const auto& [button, panel] : {std::pair{"taskBtn", "GunGodTaskPanel"}, {"shopBtn", "GodGunShopView"},
+	        {"rewardIconBtn", "IntegralRewardIPanel"}, {"piggyBtn", "PiggyBankPanel"},
+	        {"buyWeaponBtn", "PurchaseWeaponPanel"}})
+	{
+		game.Tap(string("GodGunsMainUI/") + button);
+		game.Wait(1);
+		EXPECT_TRUE(UIMgr::IsShowing(panel)) << button;
+		game.Save(string("range_") + panel + ".png");
+		UIMgr::Hide(panel);
+		game.Wait(0.6f);
+	}
+
+	game.Tap("GodGunsMainUI/playBtn");
+	game.Wait(12);
+	game.Save("range_hunt.png");
+	if(game.WaitFor("TalentSelectView", 60))
+	{
+		game.Save("range_talents.png");
+		game.Tap("TalentSelectView/okBtn");
+	}
+	game.Wait(1);
+	game.Save("range_talent_taken.png");
+	EXPECT_FALSE(GodGunsScene::Instance()->Stage()->talents.Taken().empty());
+	game.Tap("GodGunsMainUI/pauseBtn");
+	game.Wait(1);
+	game.Save("range_pause.png");
+	game.Tap("GodGunsPause/closebtn");
+	game.Wait(1);
+	GodGunsScene::Instance()->Stage()->EndGame();
+	ASSERT_TRUE(game.WaitFor("VictoryView"));
+	game.Wait(2);
+	game.Save("range_won_hunt.png");
+	EXPECT_EQ(Save().maxCheckPointID, 1002);
+	game.Tap("VictoryView/okBtn");
+	ASSERT_TRUE(game.WaitFor("playBtn"));
+	game.Wait(1);
+
+	game.Tap("GodGunsMainUI/homeBtn");
+	game.Wait(1);
+	game.Save("range_home.png");
+	game.Tap("HomeTipView/okBtn");
+	ASSERT_TRUE(game.WaitFor("HomePagePanel"));
+	const double gold = Has(GodGunsSaveData::Gold);
+	game.Leave(3600);
+	UIMgr::Show("GodGunActivityPanel", {});
+	game.Wait(1);
+	game.Tap("GodGunActivityPanel/enterBtn");
+	ASSERT_TRUE(game.WaitFor("GodGunOffLinePanel"));
+	game.Wait(1);
+	game.Save("range_away.png");
+	EXPECT_GT(Has(GodGunsSaveData::Gold), gold) << "paid before anybody looks";
+	EXPECT_TRUE(game.Errors().empty());
+}
