@@ -3,6 +3,10 @@
 #include "map/movers/navigate_move.h"
 #include "rules/logistic/trucks.h"
 
+namespace host {
+class Clips;
+}
+
 namespace TessaryGame {
 
 class CircleTag;

@@ -1,0 +1,46 @@
+#include "modes/logistic/buff_view.h"
+#include "config/skill_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/logistic.h"
+#include "host/fields.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(LogisticBuffView, UIBase, maskBtn, icon, titleTxt, timeTxt, discountTxt, desTxt)
+
+void LogisticBuffView::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticBuffView>(); };
+}
+
+void LogisticBuffView::OnShow(UIDataBase*)
+{
+	constexpr struct
+	{
+		GameBuffType buff;
+		int title, discount;
+	} lines[]{{GameBuffType::TaskAddCoin, 4, 5}, {GameBuffType::CoinConsumeReduced, 1, 2},
+	    {GameBuffType::SlotAddSkillCount, 47, 48}};
+	if(const auto* const data = Data<LogisticBuffViewData>()) buffType = data->buffType;
+	const buff_Data* const row = buff_Manage::GetDataByID(buffType);
+	const auto line = std::ranges::find(lines, GameBuffType(buffType), [](const auto& one) { return one.buff; });
+	if(!row || line == std::end(lines)) return;
+	icon->picture = AssetManager::Instance().LoadTexture("activityui", row->BuffIcon);
+	titleTxt->Set(LanguageManager::GetTranstion(114, line->title));
+	discountTxt->Set(LanguageManager::GetTranstion(114, line->discount));
+	desTxt->Set(LanguageManager::GetTranstion(row->Des));
+}
+
+void LogisticBuffView::Frame(float)
+{
+	timeTxt->Set(PlayerDataManager::logisticsBaseData().gameBuff.GetBuffTime(buffType));
+}
+
+void LogisticBuffView::OnHide() { LogisticBaseManager::Instance().ToBeOpenedNextUI(); }
+
+}

@@ -1,0 +1,159 @@
+#include "modes/logistic/event_heroes.h"
+#include "config/logistic_hero_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/music_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/hero_icons.h"
+#include "game/panels/logistic.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/hero_widgets.h"
+#include "game/ui/top_bars.h"
+#include "game/ui/ui_effects.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/log.h"
+#include "rules/hero_lookup.h"
+#include "rules/logistic/event_heroes.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(ActiveHeroCardNode, workobj, upObj, heroIcon, heroUpIcon, functionTypeIcon, levelTxt, showHeroInfoBtn)
+HOST_COMPONENT_OF(ActiveHeroCardPanel, UIBase, m_closeBtn, heroContent, gameTopPlane)
+HOST_COMPONENT_OF(ActiveHeroCardInfo, UIBase, pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn,
+    m_closeBtn, functionTypeIcon, heroimg, upItemIcon, functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt,
+    levelExpTxt, btnleveltxt, heroName, functionInfoobj, levelExp, levelEffect, gameTopPlane)
+
+namespace {
+
+Picture BonusIcon(int heroID)
+{
+	const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(heroID);
+	return row ? AssetManager::Instance().LoadTexture("herocard", row->ManageIcon) : Picture();
+}
+
+int HeroItem() { return GlobeFunction::GetActiveHeroExpItemID(PlayerDataManager::GetCurChapterID()); }
+
+}
+
+vector<int> EventHeroesByLevel()
+{
+	vector<int> heroes;
+	for(const auto& [id, hero] : GlobeFunction::GetActiveHeroDic()) heroes.push_back(id);
+	std::ranges::stable_sort(heroes, std::greater(), GlobeFunction::GetActiveAndMainHeroLevel);
+	return heroes;
+}
+
+// --- The list ---------------------------------------------------------------------------
+
+void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
+{
+	constexpr float low = 6, high = 10;
+	functionTypeIcon->picture = BonusIcon(hero.ID);
+	heroIcon->picture = GlobeFunction::GetActiveHeroIcon("type02heroicon", hero.ID);
+	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
+	workobj->Show(PlayerDataManager::HeroIsWork(hero.ID));
+	showHeroInfoBtn->onPress = [id = hero.ID, activity = hero.activeID] {
+		UIMgr::ShowPanel<ActiveHeroCardInfo>(ActiveHeroCardInfoData(id, activity, true));
+	};
+	sequenceupdown.Kill();
+	upObj->Show(hero.CanTrain());
+	heroUpIcon->fill = hero.CanTrain() ? 1 : 0;
+	if(!hero.CanTrain()) return;
+	const vec3 place = upObj->Position();
+	sequenceupdown = Sequence(*this)
+	                     .Then(To(*upObj, property::Position, vec3(place.x, high, 0), .5f).Eased(Ease::Linear))
+	                     .Then(To(*upObj, property::Position, vec3(place.x, low, 0), .5f).Eased(Ease::Linear))
+	                     .Repeat(Forever);
+}
+
+void ActiveHeroCardPanel::OnInit()
+{
+	m_closeBtn->onPress = [] { UIMgr::HideUI<ActiveHeroCardPanel>(); };
+}
+
+void ActiveHeroCardPanel::Refresh()
+{
+	gameTopPlane->SetActiveHeroExpID(HeroItem());
+	const vector<int> heroes = EventHeroesByLevel();
+	FillRows(*heroContent, int(heroes.size()), [&](Object& card, int index) {
+		card.Get<ActiveHeroCardNode>()->Show(*GlobeFunction::GetActiveHeroData(heroes[size_t(index)]));
+	});
+}
+
+// --- One hero ---------------------------------------------------------------------------
+
+void ActiveHeroCardInfo::OnInit()
+{
+	m_closeBtn->onPress = [] {
+		UIMgr::HideUI<ActiveHeroCardInfo>();
+		ActiveHeroCardPanel* const list = UIMgr::GetUI<ActiveHeroCardPanel>();
+		if(list && UIMgr::GetShowUI<ActiveHeroCardPanel>()) list->Refresh();
+	};
+	OpenfunctionInfo->onPress = [this] { functionInfoobj->Show(); };
+	ClosefunctionInfo->onPress = [this] { functionInfoobj->Hide(); };
+	pageUP->onPress = [this] { TurnBy(-1); };
+	pageDown->onPress = [this] { TurnBy(1); };
+	UpdateLevelbtn->sound.clear();
+	UpdateLevelbtn->onPress = [this] { UpdateLevel(); };
+}
+
+void ActiveHeroCardInfo::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<ActiveHeroCardInfoData>();
+	if(!data) return;
+	heroID = data->heroID;
+	order = data->isShowPage ? EventHeroesByLevel() : vector<int>();
+	for(const Ref<Button>& page : {pageUP, pageDown}) page->object.Show(order.size() > 1);
+	for(const Ref<Object>& part : {functionInfoobj, levelEffect}) part->Hide();
+	upItemIcon->picture = ItemIcon(HeroItem());
+	gameTopPlane->SetActiveHeroExpID(HeroItem());
+	Refresh();
+}
+
+void ActiveHeroCardInfo::OnHide() { ReleaseHeroPictures("type03heroicon", {heroID}); }
+
+// The list is a ring.
+void ActiveHeroCardInfo::TurnBy(int step)
+{
+	const auto place = std::ranges::find(order, heroID);
+	if(place == order.end()) return;
+	const int count = int(order.size());
+	heroID = order[size_t((int(place - order.begin()) + step + count) % count)];
+	Refresh();
+}
+
+void ActiveHeroCardInfo::Refresh()
+{
+	const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(heroID);
+	const ActiveHeroData* const hero = GlobeFunction::GetActiveHeroData(heroID);
+	if(!row || !hero) return;
+	const bool isTop = hero->level >= hero->GetMaxLevel();
+	heroName->Set(LanguageManager::GetTranstion(row->Name));
+	heroimg->picture = GlobeFunction::GetActiveHeroIcon("type03heroicon", heroID);
+	functionTypeIcon->picture = BonusIcon(heroID);
+	functionInfoTxt->Set(LanguageManager::GetTranstion(row->IconDes));
+	functionTypeTxt->Set(LanguageManager::GetTranstion(row->FunctionDes));
+	functionTypeNumTxt->Set(HeroBonusText(row->FunctionType, hero->GetFunctionAddition()));
+	levelTxt->Set(std::to_string(hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
+	levelExp->Show(!isTop);
+	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(HeroItem()), double(hero->LevelUpExp())));
+	btnleveltxt->Set(isTop ? LanguageManager::GetTranstion(1, 6) : LanguageManager::GetTranstion(25, 9));
+}
+
+void ActiveHeroCardInfo::UpdateLevel()
+{
+	ActiveHeroData* const hero = GlobeFunction::GetActiveHeroData(heroID);
+	if(!hero || hero->level >= hero->GetMaxLevel()) return Log("英雄达到最大等级");
+	if(!hero->Train())
+	{
+		Log("升级英雄道具不够");
+		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
+	}
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herolevel");
+	PlayAgain(*levelEffect);
+	Refresh();
+}
+
+}

@@ -1,0 +1,99 @@
+// The Parcel Yard in the running game.
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/panels/logistic.h"
+#include "host/scene.h"
+#include "modes/logistic/event_scene.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/hero_lookup.h"
+#include "rules/logistic/event_heroes.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/storehouse.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+constexpr int Merit = 7005, Honour = 7006, Letters = 101;
+
+struct Yard : Game
+{
+	explicit Yard(int activity = 1002)
+	{
+		Start();
+		GameSceneManager::Instance()->JumpToChapter(activity);
+		EXPECT_TRUE(WaitFor([=] { return host::ActiveScene() == "Capter_" + std::to_string(activity); }));
+		Wait(1);
+	}
+};
+
+}
+
+TEST(ParcelYard, TrucksThatAreBoughtSellWhatLiesThere)
+{
+	Yard yard;
+	Data::AddItemNum(Letters, 1000);
+	UIMgr::ShowPanel<StoreHousePanel>(StoreHousePanelData(1, false));
+	yard.Wait(.5f);
+	yard.Tap("StoreHousePanel/arrangeBtn"); // the first one costs nothing
+	yard.Tap("StoreHousePanel/arrangeBtn"); // this one is too dear
+	EXPECT_EQ(EventSceneManager::Instance()->carList.size(), 1u);
+	yard.Save("storehouse.png");
+	yard.Tap("StoreHousePanel/closeButton");
+	ASSERT_TRUE(yard.WaitFor([] { return Data::GetItemNum(Merit) > 0; }, 60));
+	yard.Save("yard.png");
+	const double first = Data::GetItemNum(Merit);
+	EXPECT_TRUE(yard.WaitFor([=] { return Data::GetItemNum(Merit) > first; }, 70)) << "it comes back";
+}
+
+TEST(ParcelYard, ItsPanelsTellWhatThePlayerHas)
+{
+	Yard yard;
+	for(const int item : {Merit, Honour}) Data::AddItemNum(item, 12345);
+	UIMgr::ShowPanel<StoreHousePanel>(StoreHousePanelData(2, true));
+	yard.Wait(1);
+	yard.Save("door.png");
+	yard.Tap("StoreHousePanel/constructBtn");
+	EXPECT_TRUE(Storehouse::StoreIsLock(2)) << "its door is open";
+	yard.Tap("StoreHousePanel/closeButton");
+	yard.Wait(.5f);
+
+	const int hero = GlobeFunction::GetActiveHeroDic().At(1).first;
+	UIMgr::Show("ActiveHeroCardPanel", {});
+	yard.Wait(.5f);
+	yard.Save("heroes.png");
+	UIMgr::ShowPanel<ActiveHeroCardInfo>(ActiveHeroCardInfoData(hero, 1002, true));
+	yard.Wait(.5f);
+	yard.Tap("ActiveHeroCardInfo/UpdateLevelbtn");
+	yard.Wait(.3f);
+	yard.Save("hero.png");
+	EXPECT_EQ(GlobeFunction::GetActiveHeroData(hero)->level, 2);
+	yard.Tap("ActiveHeroCardInfo/pageUP");
+	yard.Tap("ActiveHeroCardInfo/m_closeBtn");
+	yard.Tap("ActiveHeroCardPanel/m_closeBtn");
+	yard.Wait(.5f);
+
+	int next = 0;
+	LogisticBaseManager::AddBuff(1001);
+	LogisticBaseManager::Instance().ToBeOpenedUI.push_back([&] { ++next; });
+	UIMgr::ShowPanel<LogisticBuffView>(LogisticBuffViewData(1001));
+	yard.Wait(.5f);
+	yard.Save("bonus.png");
+	yard.Tap("LogisticBuffView/closeButton");
+	yard.Wait(.5f);
+	EXPECT_EQ(next, 1) << "what waited opens now";
+}
+
+TEST(ToyWorks, ItsHeroesWorkBesideTheirHalls)
+{
+	Yard works(1003);
+	const EventSceneManager* const place = EventSceneManager::Instance();
+	ASSERT_TRUE(place);
+	EXPECT_GT(place->object.ChildCount(), 0);
+	EXPECT_EQ(place->storeBuildID, 0) << "and there is no storehouse";
+	works.Save("works.png");
+}

@@ -1,0 +1,256 @@
+#pragma once
+// A week of an activity in a second: the real rules, tables and rivals, with a player who looks in some times a day and
+// buys whatever can be bought. Only walks and drives are left out.
+#include "config/building_tables.h"
+#include "config/logistic_hero_tables.h"
+#include "config/logistic_shop_tables.h"
+#include "host/random.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/logistic/storehouse.h"
+#include "rules/offline_income.h"
+#include "rules/shop/products.h"
+#include "tests/rules/camp.h"
+
+struct ActivityWeek
+{
+	struct Habit
+	{
+		const char* name;
+		int visits, minutes; // each day, and of each visit
+		bool pays = false; // for the bonus stand, and glints for coins
+	};
+	struct Day
+	{
+		int bought = 0, tasks = 0, spins = 0;
+		int rank = 0;
+		double score = 0;
+	};
+	using Data = TessaryGame::PlayerDataManager;
+
+	ActivityWeek(int activity, const Habit& habit) : camp(activity), habit(habit)
+	{
+		camp.EndTutorial();
+		mode().Begin(activity);
+		mode().InitData();
+		tasks = &host::New("tasks").Add<TessaryGame::LogisticsBaseActivtityTaskManager>();
+		LogisticBaseManager::AddBuff(int(TessaryGame::GameBuffType::TaskAddCoin));
+		if(habit.pays) TessaryGame::TakeBonusStand(activity);
+	}
+
+	std::vector<Day> Play(int days = 7)
+	{
+		std::vector<Day> week;
+		for(int day = 0; day < days; ++day)
+		{
+			today = {};
+			GiveCoins();
+			for(int visit = 0; visit < habit.visits; ++visit)
+			{
+				Visit(day + visit == 0 ? 2 * habit.minutes : habit.minutes);
+				BeAway(86400. / habit.visits - 60 * habit.minutes);
+			}
+			LogisticBaseManager::Instance().UpdateRank();
+			today.rank = mode().activeRankData.playerRank;
+			today.score = mode().acticeScore;
+			week.push_back(today);
+		}
+		return week;
+	}
+
+	TessaryGame::LogisticsBaseData& mode() const { return Data::logisticsBaseData(); }
+
+	Camp camp;
+
+private:
+	using LogisticBaseManager = TessaryGame::LogisticBaseManager;
+	using Track = TessaryGame::BuildTrack;
+
+	void GiveCoins() // the shop's free packs, and what glints buy
+	{
+		const int coin = TessaryGame::CurrentProfile().coin;
+		for(const auto& row : TessaryGame::ActivityShop_Manage::DataArray())
+			if(row.ItemId == coin && row.NeedDiamond == 0) Data::AddItemNum(coin, row.FreeTime * row.Value);
+		if(habit.pays) Data::AddItemNum(coin, 200);
+	}
+
+	void Visit(int minutes)
+	{
+		using Contest = TessaryGame::ActivePackContestData;
+		Contest& contest = mode().activePackContestData;
+		contest.Update();
+		for(const auto& [item, amount] : contest.Claim()) Data::AddItemNum(item, amount);
+		mode().InitPackContestData();
+		for(int minute = 0; minute < minutes; ++minute)
+		{
+			camp.host.PassTime(60);
+			Work();
+			ClaimTasks();
+			Spin();
+			while(BuyOne()) ++today.bought;
+			mode().gameBuff.UpdateBuff();
+		}
+	}
+
+	void BeAway(double seconds)
+	{
+		camp.host.PassTime(seconds);
+		const int paid = std::min(int(seconds), TessaryGame::GlobeFunction::LongestAbsence());
+		const auto income = TessaryGame::ComputeOfflineIncome(
+		    camp.Chapter(), TessaryGame::SplitAbsence(camp.clock->GetTimeDateList(), 6, paid));
+		for(const auto& [item, amount] : income.items) Data::AddItemNum(item, amount);
+		EndTimers();
+	}
+
+	// A minute of the camp.
+	void Work()
+	{
+		EndTimers();
+		Staff();
+		std::vector<int> extras;
+		for(const auto& row : TessaryGame::BuildChapter_Manage::DataArray())
+		{
+			if(!camp.Chapter().IsHaveBuild(row.ID)) continue;
+			if(row.DataStatistics == 1)
+				Data::AddItemNum(row.OutputResources, Data::BuildProductNum(row.ID, false, false));
+			if(row.BuildType == TessaryGame::B_event3_Slot)
+				Data::AddItemNum(
+				    row.OutputResources, TessaryGame::buildDataHandle::Instance().GetBuildProduction(row.ID, false));
+			if(row.ExtraProId > 0 && !TessaryEngine::Contains(extras, row.ExtraProId)) extras.push_back(row.ExtraProId);
+		}
+		for(const int item : extras) Data::AddItemNum(item, TessaryGame::GlobeFunction::ExtraMinPro(item));
+		const auto* const store = TessaryGame::Storehouse::GetStoreBuildData();
+		std::vector<bool> taken(10);
+		for(int truck = 0; store && truck < store->carNum; ++truck)
+		{
+			if(truck % 7 == 0) taken.assign(10, false);
+			const auto goods = TessaryGame::Storehouse::IsCanShop(true, taken);
+			if(goods.empty()) break;
+			taken[size_t(goods.front().index)] = true;
+			TessaryGame::Storehouse::Sell(goods.front().index);
+		}
+	}
+
+	void EndTimers()
+	{
+		for(auto& [id, build] : camp.Chapter().buildDic)
+			if(build.IsTimeOver()) build.isBuildOk ? build.UpGradeLvEnd(1) : build.BuildComplete();
+		while(camp.Chapter().AddNewPeople(1001)) {}
+	}
+
+	// The newest workshops get their people first.
+	void Staff()
+	{
+		auto& chapter = camp.Chapter();
+		std::vector<int> free;
+		for(auto& [id, worker] : chapter.peopleDic)
+		{
+			if(worker.buildID > 0) chapter.buildDic.Find(worker.buildID)->SubWorker(id, false);
+			free.push_back(id);
+		}
+		const auto& rows = TessaryGame::BuildChapter_Manage::DataArray();
+		for(auto row = rows.rbegin(); row != rows.rend(); ++row)
+		{
+			if(row->IsWork != 1 || !chapter.IsHaveBuild(row->ID)) continue;
+			auto& build = *chapter.buildDic.Find(row->ID);
+			for(int place = 0; place < int(build.workPeopleList.size()) && !free.empty(); ++place)
+				if(build.IsFree(place))
+				{
+					build.AddWorker(free.back(), place, false);
+					free.pop_back();
+				}
+		}
+	}
+
+	void ClaimTasks()
+	{
+		tasks->FillCurTasks();
+		for(const int task : tasks->GetCurTaskList())
+			if(tasks->CheckTaskComplete(task))
+			{
+				++today.tasks;
+				for(const auto& [item, amount] : tasks->ClaimTask(task))
+					if(item < TessaryGame::GlobeFunction::firstBox) Data::AddItemNum(item, amount);
+			}
+	}
+
+	void Spin()
+	{
+		const int coin = TessaryGame::CurrentProfile().coin;
+		while(LogisticBaseManager::IsEnoughGameCoin())
+		{
+			++today.spins;
+			Data::AddItemNum(coin, -LogisticBaseManager::SpinPrice());
+			mode().activePackContestData.AddPlayerScore(1);
+			mode().gameBuff.AddSlotCount(1);
+			if(const int bonus = mode().gameBuff.GetBuffSlotCount())
+				Data::AddItemNum(TessaryGame::CurrentProfile().spinBonus, bonus);
+			float chance = host::Random::Float(0, 100);
+			const auto draw = [&](const auto& rows, const auto& prize) {
+				for(const auto& row : rows)
+					if((chance -= float(row.Probability)) <= 0) return prize(row);
+			};
+			if(coin == TessaryGame::ProfileOf(TessaryGame::ParcelYard).coin)
+				draw(TessaryGame::Slots_Manage::DataArray(),
+				    [](const auto& row) { Data::AddItemNum(row.SlotReward, row.SlotRewardNum); });
+			else
+				draw(TessaryGame::GameConsole_Manage::DataArray(),
+				    [](const auto& row) { Data::AddItemNum(row.ItemGameConsole, row.RewardNum); });
+		}
+	}
+
+	// New things first, then what grows them.
+	bool BuyOne()
+	{
+		using namespace TessaryGame;
+		for(const auto& row : BuildChapter_Manage::DataArray())
+			if(!Data::GetBuildDataByID(row.ID) && BuildRules::IsCanBuild(row.ID) == UpGrade_Enum::U_CanUp)
+			{
+				BuildRules::Pay(BuildRules::BuildCosts(row.ID));
+				camp.Chapter().AddNewBuildSave(row.ID, false);
+				return true;
+			}
+		if(Storehouse::AddNewCar()) return true;
+		for(int door = 0; door < Storehouse::GetGoods(); ++door)
+			if(Storehouse::GetLevel(door) == 0 && Data::ItemProduct(Storehouse::GetItem(door), true, false) > 0 &&
+			    Storehouse::UpGradeStoreLv(door))
+				return true;
+		for(auto& [id, hero] : mode().activeHeroSaveData.heroDic)
+			if(hero.Train()) return true;
+		for(const auto& row : ActivitySkillinfo_Manage::DataArray())
+			if(mode().activeSkillData.Buy(row.ActivitySkillID)) return true;
+		return GrowOne();
+	}
+
+	bool GrowOne()
+	{
+		using namespace TessaryGame;
+		for(const Track track : {Track::Level, Track::Work, Track::Design})
+			for(auto& [id, build] : camp.Chapter().buildDic)
+			{
+				if(!build.isBuildOk || build.isUpIng || BuildRules::IsCanUp(track, id) != UpGrade_Enum::U_CanUp)
+					continue;
+				BuildRules::Pay(BuildRules::UpCosts(track, id));
+				track == Track::Level      ? build.StartUpGradeLv()
+				    : track == Track::Work ? build.UpGradeWork()
+				                           : build.UpGradeDesign();
+				return true;
+			}
+		for(int door = 0; door < Storehouse::GetGoods(); ++door)
+		{
+			const double made = Data::ItemProduct(Storehouse::GetItem(door), true, false);
+			const int trucks = Storehouse::GetStoreBuildData()->carNum;
+			const bool isNarrow = Storehouse::GetCapacity(door, true) * trucks / 7 < made;
+			if(Storehouse::GetLevel(door) > 0 && isNarrow && Storehouse::UpGradeStoreLv(door)) return true;
+		}
+		return false;
+	}
+
+	const Habit habit;
+	TessaryGame::LogisticsBaseActivtityTaskManager* tasks = nullptr;
+	Day today;
+};
