@@ -19,6 +19,7 @@ constexpr const char* Usage = R"(lampwagon [words]
   --notch 90          how much of the upper edge a camera covers, of 1920
   --language de       of the device
   --authoring         reads tables and texts as files, so that they need not be packed
+  --notice            begins with the privacy notice when it is played
   --no-tutorial       for a player who knows everything already
   --log               goes on writing the log after the start
   --play "MOVES"      plays without a window and ends; the moves are:)";
@@ -27,7 +28,7 @@ struct Arguments
 {
 	host::Options options;
 	std::string moves;
-	bool log = false, authoring = false, tutorial = true, valid = true;
+	bool log = false, authoring = false, tutorial = true, notice = false, valid = true;
 };
 
 Arguments Read(int count, char** words)
@@ -48,6 +49,8 @@ Arguments Read(int count, char** words)
 			options.language = next();
 		else if(word == "--play")
 			arguments.moves = next();
+		else if(word == "--notice")
+			arguments.notice = true;
 		else if(word == "--no-tutorial")
 			arguments.tutorial = false;
 		else if(word == "--log")
@@ -93,6 +96,7 @@ int main(int count, char** words)
 	TessaryGame::HasGuides() = arguments.tutorial;
 	host::LoadScene("Loading");
 	if(!isPlayed) return host.Run();
+	if(!arguments.notice) AcceptNotice(host);
 	const bool isThrough = Script(arguments.moves).Run(host);
 	host.SetFocus(false); // players leave like this, and the game saves
 	return !isThrough;

@@ -6,6 +6,7 @@
 #include "host/log.h"
 #include "host/scene.h"
 #include "rules/tutorial.h"
+#include "start/consent_data.h"
 #include "start/script.h"
 #include <cstdlib>
 #include <filesystem>
@@ -31,7 +32,7 @@ Game::~Game()
 	std::filesystem::remove_all(folder);
 }
 
-void Game::Start()
+void Game::StartLoading()
 {
 	options.now = now;
 	log.clear();
@@ -43,7 +44,13 @@ void Game::Start()
 		if(level != host::Level::Note && level != host::Level::Warning) errors.push_back(line);
 	});
 	TessaryGame::HasGuides() = hasTutorial;
+	if(!hasNotice) TessaryGame::NoskSDKData::Accept();
 	host::LoadScene("Loading");
+}
+
+void Game::Start()
+{
+	StartLoading();
 	const auto inChapter = [] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); };
 	ASSERT_TRUE(WaitFor(inChapter, 5)) << "the game does not start";
 	Wait(host::Time::frame);

@@ -23,6 +23,7 @@ public:
 	Game(const Game&) = delete;
 
 	void Start(); // until the current chapter has begun
+	void StartLoading(); // only begins
 	void Close(); // as players do: all is saved first
 	void Kill(); // as the system does: nothing is
 	void Restart(); // closes and starts
@@ -46,6 +47,7 @@ public:
 	host::Host* operator->() { return running.get(); }
 	std::string folder; // of the player's files
 	bool hasTutorial = false; // else the player knows everything from the start
+	bool hasNotice = false; // a first start begins with the privacy notice
 	int64_t now; // what the device says at the next start, in ticks
 
 private:

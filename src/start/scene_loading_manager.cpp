@@ -25,7 +25,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(SceneLoadingManager, loadImage, anim, versionTxt)
+HOST_COMPONENT(SceneLoadingManager, loadImage, anim, versionTxt, notice)
 
 namespace {
 
@@ -130,7 +130,11 @@ void SceneLoadingManager::Created()
 void SceneLoadingManager::LoadScene()
 {
 	if(!GameManager::isInit())
-		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic, LoadWords,
+		actions = {LoadPlayer, MakeUiRoot, MakeManager, LoadAssetsAndTables, StartPanels, StartMusic,
+		    [this] {
+			    LoadWords();
+			    if(notice) notice->Show();
+		    },
 		    StartSaving, MakeGameData, StartClocks};
 	Run([this] { return RunInit(); });
 }

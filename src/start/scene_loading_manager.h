@@ -12,6 +12,7 @@ public:
 	Ref<Image> loadImage;
 	Ref<Object> anim; // travels along the bar
 	Ref<Text> versionTxt;
+	Ref<Object> notice; // for a player who starts for the first time
 
 	// Leaves for the current chapter, once. Nothing happens before the bar is full and the privacy notice is accepted;
 	// whoever brings the last of the two calls this.

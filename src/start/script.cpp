@@ -4,6 +4,7 @@
 #include "home/guide/guide_panel.h"
 #include "host/log.h"
 #include "host/rect.h"
+#include "host/scene.h"
 #include "host/ui.h"
 #include <cstdio>
 #include <ranges>
@@ -66,6 +67,14 @@ Object* FindShown(string_view path)
 	const size_t slash = path.find('/');
 	const string_view rest = slash == string_view::npos ? "" : path.substr(slash + 1);
 	return ShownAmong(Roots(), path.substr(0, slash), rest);
+}
+
+void AcceptNotice(Host& host)
+{
+	constexpr float fullBar = 2;
+	const auto hasBegun = [] { return FindShown("notice/Yes_Btn") || ActiveScene() != "Loading"; };
+	if(!host.RunUntil(hasBegun, fullBar)) return;
+	if(Object* const yes = FindShown("notice/Yes_Btn")) host.Tap(*yes);
 }
 
 bool PressAsTold(Host& host)

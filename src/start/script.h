@@ -32,6 +32,9 @@ private:
 	size_t at = 0;
 };
 
+// What a new player does before anything else.
+void AcceptNotice(host::Host& host);
+
 // One press on what the tutorial points at, or on what somebody says. False when it asks for nothing now.
 bool PressAsTold(host::Host& host);
 

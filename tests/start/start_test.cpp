@@ -17,6 +17,7 @@
 #include "rules/scene_data_manager.h"
 #include "rules/time_data.h"
 #include "rules/time_manager.h"
+#include "start/notice_popup.h"
 #include "start/scene_loading_manager.h"
 #include "tests/harness.h"
 #include <csignal>
@@ -85,6 +86,56 @@ TEST(StartTest, NobodyEntersBeforeTheNoticeIsAcceptedNorTwice)
 	game.Wait(.1f);
 	EXPECT_TRUE(IsInChapter(1));
 	EXPECT_EQ(Steps(game).size(), 10u) << "a reload repeats no step";
+}
+
+TEST(StartTest, TheNoticeShowsUntilItWasAcceptedOnce)
+{
+	Game game;
+	game.hasNotice = true;
+	const auto begin = [&](const char* what) {
+		game.StartLoading();
+		game.Wait(3);
+		EXPECT_EQ(ActiveScene(), "Loading") << what;
+	};
+	begin("a new player");
+	game.Tap("notice/No_Btn");
+	EXPECT_FALSE(game.Find("notice/No_Btn"));
+	game.Tap("notice/Yes_Btn2");
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }));
+	const string accepted = *Files::Read(game.folder + "NoskSdkinfo.data");
+	EXPECT_EQ(accepted.substr(accepted.size() - 3), (string{1, 0, 11})) << "the notice, not the questions";
+	game.Restart();
+
+	for(const string& foreign : {string(), accepted.substr(1), accepted + "x"})
+	{
+		game.Close();
+		Files::Write(game.folder + "NoskSdkinfo.data", foreign);
+		begin("a file that says nothing");
+	}
+	game.Tap("notice/Yes_Btn");
+	EXPECT_TRUE(game.WaitFor([] { return IsInChapter(1); }));
+}
+
+TEST(StartTest, BothQuestionsWantOneAnswerEach)
+{
+	Game game;
+	game.hasNotice = true;
+	game.StartLoading();
+	game.Wait(1);
+	int completed = 0;
+	GDRPopup& questions = *FindFirst<GDRPopup>();
+	questions.Show([&] { ++completed; });
+	game.Tap("GDRPopup/ToggleA1_Toggle");
+	game.Tap("GDRPopup/ToggleA2_Toggle");
+	game.Tap("GDRPopup/Yes_Btn");
+	EXPECT_EQ(completed, 0);
+	EXPECT_FALSE(game.Find("GDRPopup/ToggleA1_Toggle")->Get<Switch>()->On());
+	game.Tap("GDRPopup/ToggleB1_Toggle");
+	game.Tap("GDRPopup/Yes_Btn");
+	EXPECT_EQ(completed, 1);
+	EXPECT_FALSE(questions.object.IsLive());
+	questions.Show();
+	EXPECT_FALSE(game.Find("GDRPopup/ToggleB1_Toggle")->Get<Switch>()->On());
 }
 
 // A camp that was opened without its buildings' table would be saved without its buildings.
