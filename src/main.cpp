@@ -1,4 +1,5 @@
 #include "engine/game_manager.h"
+#include "home/authors/log_book.h"
 #include "engine/last_words.h"
 #include "host/datetime.h"
 #include "host/folder_lock.h"
@@ -94,6 +95,7 @@ int main(int count, char** words)
 	if(lock.IsTaken()) return EndWith(TessaryEngine::LastWords::RunsAlready), 1;
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
 	TessaryGame::HasGuides() = arguments.tutorial;
+	if(arguments.authoring) TessaryGame::LogBook::Get().Begin();
 	host::LoadScene("Loading");
 	if(!isPlayed) return host.Run();
 	if(!arguments.notice) AcceptNotice(host);

@@ -50,6 +50,13 @@ struct GameArea
 		function<Object*()> control; // none while it does not show
 	};
 	vector<FingerTarget> fingers;
+
+	struct Command // for authors, on the developer panel
+	{
+		string_view name;
+		Action run;
+	};
+	vector<Command> commands;
 };
 
 // const Announced wasteland{{.records = {Record<...>()}, .taps = {...}}};

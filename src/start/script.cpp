@@ -71,9 +71,8 @@ Object* FindShown(string_view path)
 
 void AcceptNotice(Host& host)
 {
-	constexpr float fullBar = 2;
-	const auto hasBegun = [] { return FindShown("notice/Yes_Btn") || ActiveScene() != "Loading"; };
-	if(!host.RunUntil(hasBegun, fullBar)) return;
+	constexpr float fullBar = .7f; // an old player is in his camp by then
+	host.RunUntil([] { return !ActiveScene().empty() && ActiveScene() != "Loading"; }, fullBar);
 	if(Object* const yes = FindShown("notice/Yes_Btn")) host.Tap(*yes);
 }
 

@@ -44,6 +44,7 @@ const struct
 	        if(HeroWalk* const woodcutter = Stage::HeroOf(B_Wood)) woodcutter->HeroGotoBuild();
         }},
     {1025, [] { UIMgr::ShowPanel<PoisonHighPanel>(); }},
+    {1028, [] { UIMgr::ShowPanel<PoisonCloudPanel>(); }},
 };
 
 void EndFirstLine()

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// The developer panel: everything that saves an author an hour of play, and the log. It opens only when the game was
+// started for authors. Each area announces commands of its own.
+class DebugManager : public UIBase
+{
+public:
+	// What was typed; none when it is no number.
+	optional<double> ItemID() const { return NumberIn(*itemInput); }
+	optional<double> Amount() const { return NumberIn(*itemNumInput); }
+	void HidePanels(); // for pictures; one button stays and brings them back
+
+	void OnInit() override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	static optional<double> NumberIn(const Entry& entry);
+	Ref<Object> debugPanel, commands, debugLogView, fps;
+	Ref<Text> logText;
+	Ref<Entry> itemInput, itemNumInput;
+	Ref<Button> openDebugBtn;
+	size_t shownLines = 0;
+};
+
+}

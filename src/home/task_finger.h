@@ -1,0 +1,23 @@
+#pragma once
+#include "host/event.h"
+#include "host/object.h"
+
+namespace TessaryGame {
+
+using namespace host;
+
+// A hand that points at something on the home page until the next press, without any tutorial.
+class TaskFingerPanel : public Component
+{
+public:
+	void ShowTaskFinger(const Object& target);
+	void HideTaskFinger() { taskFinger->Hide(); }
+
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> taskFinger;
+};
+
+}
