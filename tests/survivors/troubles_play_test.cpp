@@ -61,6 +61,7 @@ struct TroublesPlay : LivingCamp
 			game.Tap("HomePagePanel/" + alarm);
 			game.Wait(1);
 		}
+		game.Save("trouble.png");
 		EXPECT_TRUE(game.Find(panel));
 	}
 	void FallIll(int count)

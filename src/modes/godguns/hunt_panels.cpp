@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(TalentCard, nameBgSprsArr, cardBtn, cardBgImg, talentNameBgImg, talentNameTxt, desTxt, selectObj)
 HOST_COMPONENT_OF(TalentSelectView, UIBase, talentCardList, okBtn)
-HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, content)
+HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, talents)
 HOST_FIELDS_OF(HuntResult, UIBase, okBtn, maskBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
 HOST_COMPONENT_OF(VictoryView, HuntResult)
 HOST_COMPONENT_OF(LoseView, HuntResult)
@@ -102,9 +102,9 @@ void GodGunsPause::OnInit()
 void GodGunsPause::OnShow(UIDataBase*)
 {
 	Time::SetScale(0);
-	const auto& talents = Hunt().talents.Taken();
-	FillRows(*content, int(talents.size()), [&](Object& icon, int index) {
-		if(const Talent_Data* const row = Talent_Manage::GetDataByID(talents[size_t(index)].talentId))
+	const auto& taken = Hunt().talents.Taken();
+	FillRows(*talents, int(taken.size()), [&](Object& icon, int index) {
+		if(const Talent_Data* const row = Talent_Manage::GetDataByID(taken[size_t(index)].talentId))
 			icon.Get<Image>()->picture = TalentIcon(row->Icon);
 	});
 }

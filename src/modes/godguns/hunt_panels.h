@@ -52,7 +52,7 @@ public:
 
 private:
 	Ref<Button> backbtn, closebtn;
-	Ref<Object> content;
+	Ref<Object> talents;
 };
 
 // How a hunt went. Its one button leads into the next.
