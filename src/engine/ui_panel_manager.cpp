@@ -169,11 +169,25 @@ void UIPanelManager::HideUILevel(UILevel level)
 	HideWhere([=](const UIBase& ui) { return ui.uiLevel == level; });
 }
 
+namespace {
+
+// A panel that hides its close button wants to be seen to the end.
+bool HoldsPlayer(const Button& close)
+{
+	if(close.object.IsShown() || !close.enabled) return false;
+	const Object* at = &close.object;
+	while(at && !at->Get<UIBase>()) at = at->Parent();
+	return at && at->IsLive();
+}
+
+}
+
 bool UIPanelManager::CloseLastUI()
 {
 	while(!openViewClose.empty())
 	{
 		const Ref<Button> button = openViewClose.back();
+		if(button && HoldsPlayer(*button)) return true;
 		openViewClose.pop_back();
 		if(!button || !button->enabled || !button->object.IsLive()) continue; // closed or closing
 		button->Press();

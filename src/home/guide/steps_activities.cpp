@@ -64,10 +64,10 @@ const vector<GuideStep>& ActivitySteps()
 	    {.step = 5002, .in = Both, .scene = Scenes::WaitCarGoShop},
 	    {.step = 5004, .in = Toys, .building = 19},
 	    {.step = 5005, .in = Toys, .control = "GamingConsoleView/turnBtn"},
-	    {.step = 5006, .in = Toys, .control = "GamingConsoleView/closeBtn"},
+	    {.step = 5006, .in = Toys, .control = "GamingConsoleView/closeBtn", .comes = true},
 	    {.step = 6005, .in = Yard, .building = 15},
 	    {.step = 6006, .in = Yard, .control = "LogisticSlotView/turnBtn"},
-	    {.step = 6007, .in = Yard, .control = "LogisticSlotView/closeBtn"},
+	    {.step = 6007, .in = Yard, .control = "LogisticSlotView/closeBtn", .comes = true},
 	};
 	return steps;
 }

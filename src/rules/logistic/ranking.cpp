@@ -200,15 +200,20 @@ const ScoreRankData* ActiveRankData::GetPlayerScoreRankData() const
 
 // --- What a place is worth ----------------------------------------------------------------
 
+const RankReward_Data* RankRewardOf(int place)
+{
+	const auto& rows = RankReward_Manage::DataArray();
+	const auto row = std::find_if(rows.rbegin(), rows.rend(), [place](const RankReward_Data& one) {
+		return !one.EndRank.empty() && place >= one.EndRank.front() && place <= one.EndRank.back();
+	});
+	return row == rows.rend() ? nullptr : &*row;
+}
+
 // Who falls out of the list keeps what he had.
 void ActiveRankData::SaveRankRewardsData()
 {
-	const auto includes = [this](const RankReward_Data& row) {
-		return !row.EndRank.empty() && playerRank >= row.EndRank.front() && playerRank <= row.EndRank.back();
-	};
-	const auto& rows = RankReward_Manage::DataArray();
-	const auto row = std::find_if(rows.rbegin(), rows.rend(), includes);
-	if(row == rows.rend()) return;
+	const RankReward_Data* const row = RankRewardOf(playerRank);
+	if(!row) return;
 	rankRewardDic.Clear();
 	for(size_t i = 0; i < std::min(row->RankRewardID.size(), row->RankRewarNum.size()); ++i)
 		if(!rankRewardDic.Has(row->RankRewardID[i])) rankRewardDic[row->RankRewardID[i]] = row->RankRewarNum[i];

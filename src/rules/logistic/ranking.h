@@ -5,6 +5,7 @@
 
 namespace TessaryGame {
 
+struct RankReward_Data;
 struct StartRankScore_Data;
 
 // One place of the ranking.
@@ -78,5 +79,7 @@ private:
 	void CountScore(ScoreRankData& rival, const StartRankScore_Data& block, DateTime now, int minutes);
 	void SaveRankRewardsData();
 };
+
+const RankReward_Data* RankRewardOf(int place); // none for places beyond the list
 
 }

@@ -1,0 +1,140 @@
+#include "modes/logistic/entrance.h"
+#include "config/activity_tables.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/panels/home.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/logistic/panels.h"
+#include "modes/shared/step_track.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/logistic/claims.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(ActivityEntrancePanel, UIBase, enterBtn, Bg, scoreIcon, titleTxt, timeTxt, card)
+HOST_COMPONENT_OF(ActivityEndPanel, UIBase, confirmbtn, confirmTime, timetxt)
+HOST_COMPONENT_OF(ActivityEndRewardsPanel, UIBase, getBtn, titleTxt, rankNumTxt, scoreBg, scoreIcon, rankBg,
+    rankMedalImg, rankRewardContent, notListTxt, results, card)
+
+namespace {
+
+LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
+
+void JumpTo(int chapter)
+{
+	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(chapter);
+}
+
+// The steps whose points are there show that they can be taken.
+PointsTrack ReachedPoints()
+{
+	PointsTrack points = ActivityPoints();
+	points.OpenReached();
+	return points;
+}
+
+}
+
+// --- The way in -------------------------------------------------------------------------
+
+void ActivityEntrancePanel::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<ActivityEntrancePanel>(); };
+	enterBtn->onPress = [] { JumpTo(Mode().activeID); };
+}
+
+void ActivityEntrancePanel::OnShow(UIDataBase*)
+{
+	const ActivityProfile& profile = ProfileOf(Mode().activeID);
+	if(profile.activity == 0) return;
+	Bg->picture = ActivityPicture("activeEntranceBg_", profile.activity);
+	scoreIcon->picture = BigItemIcon(profile.score);
+	titleTxt->Set(LanguageManager::GetTranstion(profile.title));
+	timeTxt->Until(ActivityEnd(profile.activity));
+	card->Show(ReachedPoints());
+	TellOfFirstActivity();
+}
+
+// Until the player has been in the Parcel Yard once, somebody tells him about it.
+void ActivityEntrancePanel::TellOfFirstActivity()
+{
+	constexpr int guide = 9001;
+	const bool isNew = Mode().activeID == ParcelYard && !PlayerDataManager::g_playerData().guideDic.Has(guide);
+	if(isNew && HasGuides()) UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+}
+
+// --- The end, while the player is there ---------------------------------------------------
+
+void ActivityEndPanel::OnInit()
+{
+	confirmbtn->onPress = [] { JumpTo(0); };
+}
+
+void ActivityEndPanel::OnShow(UIDataBase*)
+{
+	confirmbtn->object.Hide();
+	confirmTime->Show();
+	StopRoutines();
+	Run([this]() -> Routine {
+		for(int left = 10; left >= 0; --left)
+		{
+			timetxt->Set(LanguageManager::GetTranstion(128, 4, left));
+			co_await Seconds(1);
+		}
+		confirmbtn->object.Show();
+		confirmTime->Hide();
+	});
+}
+
+// --- The end, at home -------------------------------------------------------------------
+
+void ActivityEndRewardsPanel::OnInit()
+{
+	getBtn->onPress = [] {
+		if(!PlayerDataManager::activeGameManageData().isGetEndReward) return;
+		GlobeFunction::OpenReward(TakeEndRewards(), OpenType::DataAndView);
+		CloseActivity();
+		UIMgr::HideUI<ActivityEndRewardsPanel>();
+	};
+}
+
+// After the Night Range there is nothing to tell but that it is over.
+void ActivityEndRewardsPanel::OnShow(UIDataBase*)
+{
+	const ActiveGameManageData& rotation = PlayerDataManager::activeGameManageData();
+	const bool isKnown = rotation.activeGameData1 && rotation.activeGameData1->minGameInfo;
+	const int ended = isKnown ? rotation.activeGameData1->minGameInfo->activtityID : Mode().activeID;
+	const ActiveGameData_Data* const row = ActiveGameData_Manage::GetDataByID(ended);
+	const ActivityProfile& profile = ProfileOf(ended);
+	if(row) titleTxt->Set(LanguageManager::GetTranstion(row->ActiveName));
+	results->Show(profile.activity != 0);
+	if(profile.activity == 0) return;
+	scoreBg->picture = ActivityPicture("activeEndScoreBg_", ended);
+	scoreIcon->picture = BigItemIcon(profile.score);
+	card->Show(ReachedPoints());
+	ShowPlace();
+}
+
+void ActivityEndRewardsPanel::ShowPlace()
+{
+	const ActiveRankData& ranking = Mode().activeRankData;
+	const bool isListed = ranking.IsOnList();
+	ShowPlaceOn(*rankBg, *rankMedalImg, *rankNumTxt, isListed ? ranking.playerRank : 0);
+	rankRewardContent->Show(isListed);
+	notListTxt->Show(!isListed);
+	const auto& rewards = ranking.rankRewardDic;
+	FillRows(*rankRewardContent, int(rewards.Size()), [&](Object& cell, int index) {
+		const auto& [id, amount] = rewards.At(size_t(index));
+		ShowReward(cell, {id, double(amount)});
+	});
+}
+
+}

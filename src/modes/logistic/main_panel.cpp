@@ -1,0 +1,271 @@
+#include "modes/logistic/main_panel.h"
+#include "config/gift_tables.h"
+#include "engine/game_manager.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/globe_function.h"
+#include "game/panels/shop.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/logistic/panels.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
+#include "rules/shop/medal_data.h"
+#include "rules/time_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(LogisticMainUI, UIBase, scoreTxt, expTxt, diamondTxt, populationTxt, timeTxt, lockedTxt,
+    piggyProgressTxt, scoreIcon, expIcon, timeLoad, piggyProgressImg, skillIcon, coinBuffIcon, coinBuffTxt, taskBuffTxt,
+    skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt, packRankIcon, taskTip, shopRed, skillRed, flyRed,
+    timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn, taskBtn,
+    heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn, bottomObj, rightObj, rightBottomObj,
+    LeftPayGiftPackObj)
+
+namespace {
+
+constexpr int Glints = 1001;
+
+LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
+string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
+
+template<class Panel>
+void Open()
+{
+	UIMgr::ShowPanel<Panel>();
+}
+
+template<GameBuffType bonus>
+void OpenBonus()
+{
+	UIMgr::ShowPanel<LogisticBuffView>(LogisticBuffViewData(int(bonus)));
+}
+
+void OpenRanking()
+{
+	if(Mode().integralData.curLevel > 1) return UIMgr::ShowPanel<LogisticRankView>(LogisticRankViewData(true));
+	UICommonPopup::Show(LanguageManager::GetTranstion(114, 51));
+}
+
+void GoHome()
+{
+	if(Mode().isTipGoHome) return UIMgr::ShowPanel<LogisticHomeTipView>();
+	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+}
+
+// Glints that are spent here come back as balloon gas. What is sold with gas of its own has shown it already.
+void GiveGas(int item, double amount)
+{
+	const double spent = std::trunc(-amount);
+	if(item != Glints || spent < 1 || UIMgr::GetShowUI<RewardPanel>()) return;
+	GlobeFunction::OpenReward({{FlyFuel, spent}}, OpenType::DataAndView);
+}
+
+bool IsOver()
+{
+	return PlayerDataManager::activeGameManageData().GetActivitiesType(Mode().activeID) == ActiveGameType::end;
+}
+
+}
+
+// --- Buttons ----------------------------------------------------------------------------
+
+void LogisticMainUI::WireButtons()
+{
+	using enum GameBuffType;
+	const std::pair<Button&, void (*)()> ways[]{{*rankBtn, OpenRanking}, {*homeBtn, GoHome},
+	    {*diamondBtn, [] { UIMgr::ShowPanel<LogisticShopPanel>(LogisticShopPanelDdata(ShopOpenType::Diamond)); }},
+	    {*piggyBtn, Open<LogisticPiggyBankView>}, {*coinBuffBtn, OpenBonus<CoinConsumeReduced>},
+	    {*taskBuffBtn, OpenBonus<TaskAddCoin>}, {*skillBuffBtn, OpenBonus<SlotAddSkillCount>},
+	    {*taskBtn, Open<LogisticsBaseTaskPanel>}, {*heroBtn, Open<ActiveHeroCardPanel>},
+	    {*shopBtn, Open<LogisticShopPanel>}, {*skillBtn, Open<LogisticSkillView>}, {*packBtn, Open<PackContestView>},
+	    {*flyBtn, Open<FlyHigherView>}, {*timeBtn, [] { UIMgr::Show("TimePanel", {}); }},
+	    {*populationBtn, [] { UIMgr::Show("WorkerManagerPanel", {}); }},
+	    {*directPurchasingBtn, Open<ActivityGiftPackPanel>}};
+	for(const auto& [button, act] : ways) button.onPress = act;
+}
+
+void LogisticMainUI::OnInit()
+{
+	WireButtons();
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double amount) {
+		if(object.IsLive()) GiveGas(item, amount);
+	}));
+}
+
+// --- Opening ----------------------------------------------------------------------------
+
+void LogisticMainUI::OnShow(UIDataBase*)
+{
+	for(const auto& [icon, name] : {std::pair(skillIcon, "skillIcon_"), {coinBuffIcon, "coinBuffIcon_"}})
+	{
+		icon->picture = ActivityPicture(name, CurrentProfile().activity);
+		icon->NativeSize();
+	}
+	isGuided = PlayerDataManager::IsHaveNewbie(false);
+	isContestOffered = false;
+	ShowGroups();
+	Run([this] { return Watch(); });
+}
+
+// What reaches to the bottom of the screen takes the place of the buttons there.
+void LogisticMainUI::ShowGroups()
+{
+	static constexpr const char* low[]{
+	    "LogisticShopPanel", "LogisticsBaseTaskPanel", "BuildUpPanel", "BuildPanel", "BonfirePanel"};
+	const bool isCovered = std::ranges::any_of(low, [](const char* panel) { return UIMgr::IsShowing(panel); });
+	for(const Ref<Object>& group : {rightObj, rightBottomObj, LeftPayGiftPackObj}) group->Show(!isGuided);
+	bottomObj->Show(!isGuided && !isCovered);
+}
+
+// What comes by itself, one after the other: the first visit's bonus, the end, a contest.
+void LogisticMainUI::OpenWhatIsDue()
+{
+	using enum ActivePackContestData::State;
+	if(isGuided || GlobeFunction::IsHaveUI()) return;
+	const int contest = Mode().activePackContestData.packContestState;
+	if(contest != Ready) isContestOffered = false;
+	if(IsOver()) return UIMgr::ShowPanel<ActivityEndPanel>();
+	if(std::exchange(Mode().isFirstOpenUI, false))
+	{
+		const int welcome = int(GameBuffType::TaskAddCoin);
+		LogisticBaseManager::AddBuff(welcome);
+		UIMgr::ShowPanel<LogisticBuffView>(LogisticBuffViewData(welcome));
+	}
+	else if(contest == Ended)
+		UIMgr::ShowPanel<PackContestRewardsView>();
+	else if(contest == Ready && !std::exchange(isContestOffered, true))
+		UIMgr::ShowPanel<PackContestStartView>();
+}
+
+// --- What has changed -------------------------------------------------------------------
+
+Routine LogisticMainUI::Watch()
+{
+	while(true)
+	{
+		Mode().gameBuff.UpdateBuff();
+		ShowStocks();
+		ShowPiggyBank();
+		ShowRank();
+		ShowBonuses();
+		ShowNews();
+		ShowGifts();
+		ShowContest();
+		ShowGroups();
+		co_await Seconds(0.1f);
+	}
+}
+
+void LogisticMainUI::Frame(float)
+{
+	ShowDay();
+	isGuided = isGuided && PlayerDataManager::IsHaveNewbie(false);
+	OpenWhatIsDue();
+	HearAuthor();
+}
+
+void LogisticMainUI::ShowStocks()
+{
+	const ActivityProfile& profile = CurrentProfile();
+	ShowItemIcon(*scoreIcon, profile.score);
+	ShowItemIcon(*expIcon, profile.heroItem);
+	scoreTxt->Set(Amount(profile.score));
+	expTxt->Set(Amount(profile.heroItem));
+	diamondTxt->Set(Amount(Glints));
+	populationTxt->Set(std::to_string(PlayerDataManager::GetCurChapter().toolPeople) + "/" +
+	    std::to_string(buildDataHandle::Instance().peopleMax()));
+}
+
+void LogisticMainUI::ShowDay()
+{
+	const TimeManager* const time = TimeManager::Instance();
+	if(!time) return;
+	timeTxt->Set(time->timeStr);
+	timeLoad->fill = time->localBehaviorLoading();
+}
+
+void LogisticMainUI::ShowPiggyBank()
+{
+	const ActivePiggyBankData& piggy = Mode().activePiggyBankData;
+	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(piggy.curPiggyBankId);
+	if(!bank) return;
+	piggyProgressTxt->Set(PiggyBankWords());
+	piggyProgressImg->fill = float(piggy.useCoinNum) / float(bank->CollectNum);
+}
+
+void LogisticMainUI::ShowRank()
+{
+	LogisticBaseManager::Instance().UpdateRank();
+	Mode().integralData.SetScoreLevel();
+	if(Mode().integralData.curLevel < 2) return lockedTxt->Set(LanguageManager::GetTranstion(114, 7));
+	const ActiveRankData& ranking = Mode().activeRankData;
+	lockedTxt->Set(ranking.IsOnList() ? std::to_string(ranking.playerRank) : LanguageManager::GetTranstion(114, 50));
+}
+
+void LogisticMainUI::ShowBonuses()
+{
+	using enum GameBuffType;
+	const std::tuple<GameBuffType, Button&, Text&> bonuses[]{{CoinConsumeReduced, *coinBuffBtn, *coinBuffTxt},
+	    {TaskAddCoin, *taskBuffBtn, *taskBuffTxt}, {SlotAddSkillCount, *skillBuffBtn, *skillBuffTxt}};
+	for(const auto& [bonus, button, left] : bonuses)
+	{
+		button.object.Show(Mode().gameBuff.IsHaveBuff(int(bonus)));
+		left.Set(Mode().gameBuff.GetBuffTime(int(bonus)));
+	}
+}
+
+void LogisticMainUI::ShowNews()
+{
+	ShopMedalData& cards = PlayerDataManager::shopMedalData();
+	ShowTasksToClaim(*taskTip, *taskNumText);
+	skillRed->Show(Mode().activeSkillData.IsShowRed());
+	flyRed->Show(Mode().activeFlyHighestData.IsShowRed());
+	shopRed->Show((cards.isBuyMedal(ShopMedalData::Month) && !cards.isGiveDiamondMedal()) || Mode().IsFreeCoin());
+}
+
+void LogisticMainUI::ShowGifts()
+{
+	DirectGiftPackData& gifts = PlayerDataManager::payGiftPackData().directGiftPackData;
+	directPurchasingBtn->object.Show(!gifts.activityGiftPackInfoDic.Empty());
+	const DateTime end = gifts.GetMaxTime();
+	directPurchasingTimeTxt->object.Parent()->Show(end != DateTime());
+	directPurchasingTimeTxt->Set(end != DateTime() ? TimeHelp::CoverTimeToStr(end, false, false) : "");
+}
+
+void LogisticMainUI::ShowContest()
+{
+	ActivePackContestData& contest = Mode().activePackContestData;
+	contest.Update();
+	const bool isRunning = contest.packContestState == ActivePackContestData::Running;
+	packBtn->object.Show(isRunning);
+	if(isRunning)
+	{
+		packTxt->Set(contest.GetPackContestCountdown());
+		packRankIcon->picture = PlacePicture(contest.PlayerRank());
+	}
+}
+
+// Authors see the end, all gift packs and all bonuses at the press of a key.
+void LogisticMainUI::HearAuthor()
+{
+	const GameManager* const game = GameManager::Instance();
+	if(!game || game->LoadMode != AssetLoadMode::EditorMode) return;
+	if(KeyDown(Key::S)) UIMgr::ShowPanel<ActivityEndPanel>();
+	if(KeyDown(Key::W))
+		for(const int gift : {2001, 2002, 2003, 2004})
+			PlayerDataManager::payGiftPackData().directGiftPackData.AddGiftPackInfo(gift);
+	if(KeyDown(Key::D))
+		for(const int bonus : {1001, 1002, 1003}) LogisticBaseManager::AddBuff(bonus);
+}
+
+}

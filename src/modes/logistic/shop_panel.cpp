@@ -1,0 +1,92 @@
+#include "modes/logistic/shop_panel.h"
+#include "config/item_tables.h"
+#include "config/logistic_shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "modes/logistic/panels.h"
+#include "modes/shared/token_offers.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "shop/store/shop_tabs.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(LogisticShopPanel, UIBase, scroll, ShopItemContent, gameTopPlane, medalTab, diamondGirdTab)
+
+namespace {
+
+constexpr int Glints = 1001;
+
+FreeGoods FreeOf(const ActivityShop_Data& row)
+{
+	LogisticsBaseData& mode = PlayerDataManager::logisticsBaseData();
+	return FreeGoods({mode.shopCoinFreeCount, mode.shopCoinADCount, mode.shopToday, mode.isFreeCountDown,
+	                     mode.freeCountDownOverTime, mode.isADCountDown, mode.adCountDownOverTime},
+	    {row.FreeTime, row.WatchAdTime, row.FreeCd, row.WatchAdCd});
+}
+
+// Every glint that is spent here brings balloon gas, in the same reward.
+void Buy(const ActivityShop_Data& row)
+{
+	if(PlayerDataManager::GetItemNum(Glints) < row.NeedDiamond) return;
+	GlobeFunction::OpenReward(
+	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
+	PlayerDataManager::AddItemNum(Glints, -row.NeedDiamond);
+}
+
+void Take(const ActivityShop_Data& row, bool film)
+{
+	FreeGoods goods = FreeOf(row);
+	if(film ? goods.TakeFilm() : goods.TakeFree())
+		GlobeFunction::OpenReward({{row.ItemId, double(row.Value)}}, OpenType::DataAndView);
+}
+
+TokenGoods GoodsOf(const ActivityShop_Data& row)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(row.ItemId);
+	return {.id = row.ID,
+	    .reward = {row.ItemId, double(row.Value)},
+	    .inMinutes = item && item->ResourceType > 0,
+	    .told = row.Value,
+	    .price = row.NeedDiamond,
+	    .icon = AssetManager::Instance().LoadTexture("activityshopicon", row.GunGodIcon),
+	    .free = [&row] { return FreeOf(row); },
+	    .buy = [&row] { Buy(row); },
+	    .take = [&row](bool film) { Take(row, film); }};
+}
+
+}
+
+void LogisticShopPanel::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<LogisticShopPanel>(); };
+}
+
+void LogisticShopPanel::ShowGoods()
+{
+	const auto& rows = ActivityShop_Manage::DataArray();
+	FillRows(*ShopItemContent, int(rows.size()), [&](Object& cell, int index) {
+		cell.Show();
+		cell.Get<TokenOffer>()->Init(GoodsOf(rows[size_t(index)]));
+	});
+}
+
+void LogisticShopPanel::OnShow(UIDataBase*)
+{
+	const bool isYard = CurrentProfile().activity == ParcelYard;
+	for(const auto& [stock, isShown] :
+	    {std::pair("BaseCoin", isYard), {"Honor", isYard}, {"ToyCoin", !isYard}, {"HeroHeart", !isYard}})
+		gameTopPlane->FindBelow(stock)->Show(isShown);
+	ShowGoods();
+	for(const auto& tab : {medalTab, diamondGirdTab}) tab->OnInit();
+	const auto* const data = Data<LogisticShopPanelDdata>();
+	scroll->SetAt({0, 1});
+	if(data && data->shopOpenType == ShopOpenType::Diamond) To(scroll->object, property::Scroll, vec2(0, 0), .5f);
+}
+
+}

@@ -1,0 +1,115 @@
+#include "modes/logistic/skill_view.h"
+#include "config/logistic_hero_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/gift_triggers.h"
+#include "game/number_text.h"
+#include "game/ui/ui_effects.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/logistic/panels.h"
+#include "rules/globe_events.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(LogisticSkillItem, icon, useItemIcon, nameTxt, levelTxt, desTxt, skillNumTxt, btnTxt, itemBtn, effect)
+HOST_COMPONENT_OF(LogisticSkillView, UIBase, maskBtn, skillNumTxt, cards, skills, finger)
+
+namespace {
+
+ActiveSkillData& Skills() { return PlayerDataManager::logisticsBaseData().activeSkillData; }
+string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+
+}
+
+// --- A skill ----------------------------------------------------------------------------
+
+void LogisticSkillItem::Created()
+{
+	itemBtn->onPress = [this] { OnBtnClick(); };
+}
+
+void LogisticSkillItem::Init(const ActivitySkillinfo_Data& row)
+{
+	skillID = row.ActivitySkillID;
+	effect->Hide();
+	nameTxt->Set(LanguageManager::GetTranstion(row.ActivitySkillTitle));
+	UpdateUI();
+}
+
+void LogisticSkillItem::UpdateUI()
+{
+	const int level = Skills().GetSkillLevel(skillID);
+	const ActivitySkillinfo_Data* const row = ActivitySkillinfo_Manage::GetDataByID(skillID);
+	const auto* const step = ActivitySkillLevel_Manage::GetDataByID(skillID * 1000 + level);
+	if(!row || !step) return;
+	const bool isOpen = Skills().IsUnlockedSkill(skillID), canBuy = Skills().CanBuy(skillID);
+	const double cost = Skills().CostOf(skillID);
+	const bool isMax = cost < 0;
+	icon->picture = AssetManager::Instance().LoadTexture(
+	    "logisticbaseicon", isOpen ? row->ActivitySkillIcon : row->LockActivitySkillIcon);
+	levelTxt->Set(LanguageManager::GetTranstion(114, 23, level));
+	desTxt->Set(LanguageManager::GetTranstion(row->ActivitySkillDes, step->ActivitySkillRatio));
+	useItemIcon->object.Show(!isMax);
+	ShowItemIcon(*useItemIcon, row->ActivitySkillItem);
+	skillNumTxt->Set(isMax ? "-" : AgainstPrice(PlayerDataManager::GetItemNum(row->ActivitySkillItem), cost));
+	btnTxt->Set(isMax ? Words(1, 6) : isOpen ? Words(20, 2) : Words(99, 1));
+	itemBtn->usable = canBuy;
+	SetStyle(itemBtn->object, canBuy ? "rowYes" : "rowDisabled");
+}
+
+void LogisticSkillItem::OnBtnClick()
+{
+	if(!Skills().Buy(skillID)) return;
+	PlayAgain(*effect);
+	After(1, [this] { effect->Hide(); });
+	UpdateUI();
+}
+
+// --- The list ---------------------------------------------------------------------------
+
+void LogisticSkillView::OnInit()
+{
+	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticSkillView>(); };
+	GlobeEvents& events = GlobeFunction::Events();
+	Keep(events.taskFingerClose.Listen([this] { finger->Hide(); }));
+	Keep(events.AddItemNumEvent.Listen([this](int, double) {
+		if(object.IsLive()) ShowSkills();
+	}));
+}
+
+void LogisticSkillView::OnShow(UIDataBase*)
+{
+	const auto* const data = Data<LogisticSkillViewData>();
+	finger->Show(data && data->pos == 1);
+	cards->Show(CurrentProfile().activity == ParcelYard); // elsewhere each skill has cards of its own
+	ShowSkills();
+	OfferCards();
+}
+
+void LogisticSkillView::ShowSkills()
+{
+	skillNumTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(CurrentProfile().spinBonus), 2));
+	const auto& rows = ActivitySkillinfo_Manage::DataArray();
+	FillRows(*skills, int(rows.size()), [&](Object& cell, int index) {
+		cell.Show();
+		cell.Get<LogisticSkillItem>()->Init(rows[size_t(index)]);
+	});
+}
+
+// Once a day, whoever is short of skill cards is offered some.
+void LogisticSkillView::OfferCards() const
+{
+	constexpr int cardGift = 2003;
+	if(CurrentProfile().activity != ParcelYard || !GlobeFunction::GiftIsNextDay(cardGift)) return;
+	const bool isShort = std::ranges::any_of(ActivitySkillinfo_Manage::DataArray(), [](const auto& row) {
+		return Skills().CostOf(row.ActivitySkillID) > 0 && !Skills().CanBuy(row.ActivitySkillID);
+	});
+	if(isShort) GlobeFunction::GiftOpenCheck(cardGift);
+}
+
+}

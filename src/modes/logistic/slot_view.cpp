@@ -1,0 +1,171 @@
+#include "modes/logistic/slot_view.h"
+#include "config/gift_tables.h"
+#include "config/logistic_shop_tables.h"
+#include "engine/asset_manager.h"
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "host/tween.h"
+#include "modes/logistic/panels.h"
+#include "modes/logistic/spin_bet.h"
+#include "modes/shared/slot_reels.h"
+#include "rules/camp/build_type.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/slots.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT_OF(LogisticSlotView, UIBase, scrollRewardsList, card, turnBtn, ballBtn, helpBtn, taskBtn, piggyBtn,
+    maskObj, goodLuckTxtObj, rewardIcon, piggyProgressImg, rewardTxt, piggyProgressTxt, rewardGemNumTxt,
+    rewardCoinNumTxt, rewardSkillNumTxt, rewardScoreNumTxt, rewardExpNumTxt, piggy)
+HOST_COMPONENT_OF(LogisticSlotViewHelp, UIBase, slotViewInfoItems)
+
+namespace {
+
+Picture SlotPicture(string_view name) { return AssetManager::Instance().LoadTexture("logisticbaseicon", string(name)); }
+
+Picture SymbolPicture(int symbol)
+{
+	static constexpr std::pair<int, const char*> pictures[]{{1001, "baseSlotGem"}, {7004, "baseSlot7"},
+	    {7005, "baseSlotScore"}, {7006, "baseSlotExp"}, {7007, "baseSlotSkill"}};
+	for(const auto& [item, name] : pictures)
+		if(item == symbol) return SlotPicture(name);
+	return {};
+}
+
+string Minutes(int amount) { return std::to_string(amount) + LanguageManager::GetTranstion(1, 3); }
+
+}
+
+void LogisticSlotView::OnInit()
+{
+	constexpr int seven = 7004;
+	closeButton->onPress = [] { UIMgr::HideUI<LogisticSlotView>(); };
+	turnBtn->onPress = ballBtn->onPress = [this] { OnTurnClick(); };
+	helpBtn->onPress = [] { UIMgr::ShowPanel<LogisticSlotViewHelp>(); };
+	taskBtn->onPress = [] { UIMgr::ShowPanel<LogisticsBaseTaskPanel>(); };
+	piggyBtn->onPress = [] { UIMgr::ShowPanel<LogisticPiggyBankView>(); };
+	scrollRewardsList->Init(SlotSymbols(SlotRows(Slots_Manage::DataArray())), SymbolPicture, seven);
+	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+		if(!object.IsLive() || spin) return;
+		card->ShowCoins();
+		ShowPiggyBank(0.2f);
+	}));
+}
+
+void LogisticSlotView::ShowLegend()
+{
+	const std::tuple<Text&, int, bool> prizes[]{{*rewardGemNumTxt, 1, false}, {*rewardCoinNumTxt, 3, false},
+	    {*rewardSkillNumTxt, 5, false}, {*rewardScoreNumTxt, 7, true}, {*rewardExpNumTxt, 9, true}};
+	for(const auto& [words, id, inMinutes] : prizes)
+		if(const Slots_Data* const row = Slots_Manage::GetDataByID(id))
+			words.Set(inMinutes ? Minutes(row->SlotRewardNum) : std::to_string(row->SlotRewardNum));
+}
+
+void LogisticSlotView::OnShow(UIDataBase*)
+{
+	noCheckCarema = false;
+	SetRolling(false);
+	ShowPrize(false);
+	ShowLegend();
+	ShowPiggyBank(0);
+	Run([this]() -> Routine {
+		for(;; co_await Seconds(4)) piggy->Play("idle", Loop::Once, [this] { piggy->Play("jingzhi"); });
+	});
+}
+
+// What a spin has won is the player's from its beginning on; who leaves only doesn't see it.
+void LogisticSlotView::OnHide()
+{
+	spin.reset();
+	scrollRewardsList->Finish();
+	LeaveBuilding(PlayerDataManager::GetBuildIDByType(B_event2_Slot), noCheckCarema);
+}
+
+void LogisticSlotView::CloseUI()
+{
+	noCheckCarema = true;
+	UIMgr::HideUI<LogisticSlotView>();
+}
+
+// --- A spin -----------------------------------------------------------------------------
+
+void LogisticSlotView::SetRolling(bool isRolling)
+{
+	maskObj->Show(isRolling);
+	closeButton->object.Show(!isRolling);
+}
+
+void LogisticSlotView::OnTurnClick()
+{
+	if(spin) return;
+	spin = SpinLuckyDrum(card->Bet());
+	if(!spin) return AskForCoins();
+	if(Clips* const lever = ballBtn->object.Get<Clips>()) lever->Play("idle", Loop::Once);
+	const double* const coins = spin->won.Find(7004);
+	card->ShowCoins(coins ? *coins : 0);
+	ShowPrize(false);
+	SetRolling(true);
+	scrollRewardsList->Roll(spin->symbols, [this] { RollComplete(); });
+}
+
+void LogisticSlotView::RollComplete()
+{
+	const optional<DrumSpin> ended = std::exchange(spin, std::nullopt);
+	if(!ended) return;
+	SetRolling(false);
+	card->ShowCoins();
+	ShowPiggyBank(0.2f);
+	piggy->Play("tiao", Loop::Once);
+	rewardIcon->picture = ItemIcon(ended->prize.rewardId);
+	rewardIcon->NativeSize();
+	rewardTxt->Set("+" + GlobeFunction::NumberExtension(ended->prize.rewardNum, 2));
+	ShowPrize(true);
+	ShowWon(ended->won);
+}
+
+void LogisticSlotView::ShowPrize(bool isShown)
+{
+	rewardIcon->object.Show(isShown);
+	rewardTxt->object.Show(isShown);
+	goodLuckTxtObj->Show(!isShown);
+}
+
+void LogisticSlotView::ShowPiggyBank(float seconds)
+{
+	const ActivePiggyBankData& saved = PlayerDataManager::logisticsBaseData().activePiggyBankData;
+	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(saved.curPiggyBankId);
+	if(!bank) return;
+	piggyProgressTxt->Set(PiggyBankWords());
+	To(piggyProgressImg->object, property::Fill, float(saved.useCoinNum) / float(bank->CollectNum), seconds);
+}
+
+// --- Chances ----------------------------------------------------------------------------
+
+void LogisticSlotViewHelp::OnInit()
+{
+	closeButton->onPress = [] { UIMgr::HideUI<LogisticSlotViewHelp>(); };
+}
+
+void LogisticSlotViewHelp::OnShow(UIDataBase*)
+{
+	const auto& table = Slots_Manage::DataArray();
+	FillRows(*slotViewInfoItems, int(table.size()), [&](Object& line, int index) {
+		const Slots_Data& row = table[size_t(index)];
+		for(size_t i = 0; i < row.Icon.size(); ++i)
+			if(Object* const icon = line.FindBelow("icon" + std::to_string(i + 1)))
+			{
+				icon->Get<Image>()->picture = SlotPicture(row.Icon[i]);
+				icon->Get<Image>()->NativeSize();
+			}
+		line.FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(row.Probability) + "%");
+		line.FindBelow("slotRewardNumTxt")
+		    ->Get<Text>()
+		    ->Set(row.SlotRewardType == 2 ? Minutes(row.SlotRewardNum) : std::to_string(row.SlotRewardNum));
+	});
+}
+
+}

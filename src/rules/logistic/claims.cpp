@@ -1,0 +1,75 @@
+#include "rules/logistic/claims.h"
+#include "config/logistic_rank_tables.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
+
+template<class Row>
+PointsTrack PointsOf(const vector<Row>& rows)
+{
+	LogisticsIntegralData& points = Mode().integralData;
+	if(points.allRwardList.Empty()) points.InitData(rows); // the player was not there yet
+	vector<PointsTrack::Step> steps;
+	for(const Row& row : rows) steps.push_back({row.ID, Widen(row.NeedIntegral, row.ZeroNum), row.IntegralIcon});
+	return PointsTrack(std::move(steps), points.allRwardList, Mode().acticeScore);
+}
+
+}
+
+// These tables are there in every chapter.
+PointsTrack ActivityPoints()
+{
+	switch(Mode().activeID)
+	{
+	case ParcelYard: return PointsOf(ActivityHomepage1002_Manage::DataArray());
+	case ToyWorks: return PointsOf(ActivityHomepage1003_Manage::DataArray());
+	default: return PointsTrack({}, Mode().integralData.allRwardList, 0);
+	}
+}
+
+OrderedMap<int, double> ClaimFlight(int stop)
+{
+	constexpr int bonus = 2;
+	ActiveFlyHighestData& flight = Mode().activeFlyHighestData;
+	const Flytohigh_Data* const row = Flytohigh_Manage::GetDataByID(stop);
+	bool* const isTaken = flight.flyHighGetRewardDic.Find(stop);
+	if(!row || !isTaken || *isTaken || row->FlyReach != flight.GetMinGas()) return {};
+	*isTaken = true;
+	OrderedMap<int, double> reward;
+	const size_t count = std::min({row->FlyRewardType.size(), row->FlyReward.size(), row->FlyRewardNum.size()});
+	for(size_t i = 0; i < count; ++i)
+		if(row->FlyRewardType[i] == bonus)
+			LogisticBaseManager::AddBuff(row->FlyReward[i]);
+		else
+			reward[row->FlyReward[i]] += row->FlyRewardNum[i];
+	return reward;
+}
+
+// --- The end ----------------------------------------------------------------------------
+
+OrderedMap<int, double> TakeEndRewards()
+{
+	OrderedMap<int, double> rewards;
+	PointsTrack points = ActivityPoints();
+	points.OpenReached();
+	for(int number = 1; number <= points.Count(); ++number)
+		if(const optional<RewardInfo> reward = points.Claim(number)) rewards[reward->rewardId] += reward->rewardNum;
+	for(const auto& [id, amount] : std::exchange(Mode().activeRankData.rankRewardDic, {})) rewards[id] += amount;
+	return rewards;
+}
+
+void CloseActivity()
+{
+	Mode().End();
+	PlayerDataManager::activeGameManageData().EndActivity();
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "host/ordered_map.h"
+#include "rules/points_track.h"
+
+namespace TessaryGame {
+
+// What the player can take in the delivery mode.
+
+PointsTrack ActivityPoints(); // the way of points of the activity that runs, or ran last, as it stands now
+
+// Marks the balloon's lowest stop whose reward waits, begins its bonuses, and answers what to give besides.
+OrderedMap<int, double> ClaimFlight(int stop);
+
+// What is left when an activity is over: steps that were reached, and the reward of the player's place.
+OrderedMap<int, double> TakeEndRewards();
+void CloseActivity(); // after that: its items and records go, and the next one can begin
+
+}

@@ -1,0 +1,166 @@
+// A player in the Parcel Yard: he comes through the entrance, spins, claims, shops, packs, and is away when it ends.
+#include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
+#include "modes/logistic/panels.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/logistic/claims.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include "tests/panel_texts.h"
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+struct DeliveryStory : testing::Test
+{
+	Game game;
+
+	// The player's furthest chapter, with an activity that has just begun.
+	void Begin(int activity)
+	{
+		std::ofstream(game.folder + "PlayerData.json")
+		    << R"({"curChapterID":3,"maxChapterID":3,"ItemDic":{"1001":500,"7004":100,"7015":100}})";
+		std::ofstream(game.folder + "ChapterSaveData.json")
+		    << R"({"chapterDic":{"3":{"curNewbieID":-1},"1002":{"curNewbieID":-1},"1003":{"curNewbieID":-1}}})";
+		game.Start();
+		Data::activeGameManageData().activeGameData1.emplace().Begin(activity == ParcelYard ? 10002 : 10003);
+		game.Wait(2);
+	}
+	void Enter(const string& button)
+	{
+		game.Tap("HomePagePanel/" + button);
+		game.Wait(1);
+		game.Tap("ActivityEntrancePanel/enterBtn");
+		ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
+		game.Wait(2);
+	}
+	void Close(const string& panel)
+	{
+		if(const Object* const shown = game.Find(panel)) shown->Get<UIBase>()->closeButton->Press();
+		game.Wait(1);
+	}
+	static LogisticsBaseData& Mode() { return Data::logisticsBaseData(); }
+};
+
+}
+
+TEST_F(DeliveryStory, AWeekInTheParcelYard)
+{
+	Begin(ParcelYard);
+	Enter("logisticbtn");
+	EXPECT_TRUE(Mode().gameBuff.IsHaveBuff(1001)) << "the welcome";
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	EXPECT_EQ(Mode().activePackContestData.packContestState, ActivePackContestData::Running);
+
+	UIMgr::Show("LogisticSlotView", {});
+	game.Wait(1);
+	game.Tap("LogisticSlotView/turnBtn");
+	EXPECT_FALSE(game.Find("LogisticSlotView/closeBtn")) << "nobody leaves while the reels turn";
+	EXPECT_EQ(Mode().activePiggyBankData.useCoinNum, 5);
+	game.Wait(8);
+	Close("LogisticSlotView");
+	EXPECT_FALSE(game.Find("LogisticSlotView"));
+
+	const double glints = Data::GetItemNum(1001), gas = Data::GetItemNum(FlyFuel);
+	Data::AddItemNum(1001, -10);
+	game.Wait(4);
+	EXPECT_EQ(Data::GetItemNum(FlyFuel), gas + 10) << "spent glints come back as gas";
+	EXPECT_EQ(Data::GetItemNum(1001), glints - 10);
+
+	Data::AddItemNum(7005, ActivityPoints().At(2).need);
+	game.Wait(2);
+	game.Tap("LogisticMainUI/rewardIconBtn");
+	game.Wait(1);
+	game.Tap("LogisticRankView/getRewardBtn");
+	EXPECT_EQ(Mode().integralData.allRwardList.Find(1)->rewardState, StepClaimed);
+	game.Wait(4);
+	Close("LogisticRankView");
+
+	game.Restart(); // comes back to his camp; the activity ends while he is away
+	game->PassTime(8 * 86400);
+	game.Wait(3);
+	ASSERT_TRUE(game.WaitFor([] { return Data::activeGameManageData().isGetEndReward; }));
+	UIMgr::Show("ActivityEndRewardsPanel", {});
+	game.Wait(1);
+	const double before = Data::GetItemNum(1001);
+	const OrderedMap<int, ActivtityRewardInfo> steps = Mode().integralData.allRwardList;
+	game.Tap("ActivityEndRewardsPanel/getBtn");
+	game.Wait(3);
+	EXPECT_GE(Data::GetItemNum(1001), before);
+	EXPECT_EQ(Data::GetItemNum(7004), 0);
+	EXPECT_FALSE(Data::activeGameManageData().isGetEndReward);
+	EXPECT_EQ(Mode().activeID, ToyWorks) << "the next activity has begun";
+	EXPECT_EQ(steps.Find(1)->rewardState, StepClaimed);
+}
+
+TEST_F(DeliveryStory, WhoIsThereAtTheEndIsLedHome)
+{
+	Begin(ToyWorks);
+	Enter("toyFactorybtn");
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	game->PassTime(8 * 86400);
+	ASSERT_TRUE(game.WaitFor("ActivityEndPanel", 30));
+	game.Wait(12);
+	game.Tap("ActivityEndPanel/confirmbtn");
+	EXPECT_TRUE(game.WaitFor("HomePagePanel", 60));
+}
+
+TEST_F(DeliveryStory, ItsPanelsCanBeReadInAllLanguages)
+{
+	Begin(ParcelYard);
+	Enter("logisticbtn");
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	Data::AddItemNum(FlyFuel, 40);
+	Data::AddItemNum(7005, ActivityPoints().At(5).need);
+	const std::pair<const char*, PanelData> panels[]{{"LogisticSlotView", {}}, {"LogisticSlotViewHelp", {}},
+	    {"LogisticSkillView", {}}, {"LogisticRankView", LogisticRankViewData(false)}, {"LogisticShopPanel", {}},
+	    {"PackContestView", {}}, {"PackContestStartView", {}}, {"FlyHigherView", {}}, {"ActivityEndPanel", {}},
+	    {"ActivityEntrancePanel", {}}};
+	for(const auto& [panel, data] : panels)
+		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+		{
+			LanguageManager::LoadLanguage(language);
+			UIMgr::Show(panel, data);
+			game.Wait(.6f);
+			const Object* const shown = game.Find(panel);
+			ASSERT_TRUE(shown) << panel;
+			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << language;
+			UIMgr::Hide(panel);
+			game.Wait(.6f);
+		}
+}
+
+TEST_F(DeliveryStory, TheWheelTurnsAndItsPanelCanBeReadInAllLanguages)
+{
+	Begin(ToyWorks);
+	Enter("toyFactorybtn");
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	const double coins = Data::GetItemNum(7015);
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		UIMgr::Show("GamingConsoleView", {});
+		game.Wait(.6f);
+		EXPECT_EQ(PanelTexts::Faults(*game.Find("GamingConsoleView")), "") << language;
+		UIMgr::Hide("GamingConsoleView");
+		game.Wait(.6f);
+	}
+	UIMgr::Show("GamingConsoleView", {});
+	game.Wait(1);
+	game.Tap("GamingConsoleView/bet3Btn");
+	game.Tap("GamingConsoleView/turnBtn");
+	game.Tap("GamingConsoleView/turnBtn"); // under the mask
+	EXPECT_EQ(Mode().activePiggyBankData.useCoinNum, 15) << "one press, one spin";
+	EXPECT_GE(Data::GetItemNum(7015), coins - 15);
+	EXPECT_TRUE(game.WaitFor("GamingConsoleView/closeBtn", 40));
+}
