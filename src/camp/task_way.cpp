@@ -61,7 +61,7 @@ void GoToHero(const TaskRow& task)
 	constexpr int second = 2, firstFight = int(GuideID_Enum::GE_Fight);
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(chapter > second || PlayerDataManager::GetCurChapter().newbieDic.Has(firstFight))
-		GlobeFunction::OpenHeroUI(task.hero);
+		GlobeFunction::OpenActiveHeroAndMainUI(task.hero);
 	else if(chapter == second)
 		UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
 }
@@ -94,6 +94,10 @@ const struct
     {ChapterTaskType::upHeroLv, GoToHero},
     {ChapterTaskType::rescueHero, GoToPiece},
     {ChapterTaskType::repairBuild, GoToRepair},
+    {ChapterTaskType::buildYunshuNum,
+        [](const TaskRow& task) {
+	        GlobeFunction::ClickBuild(task.building, OpenPanelType_Enum::OP_Null, task.door, true);
+        }},
 };
 
 }

@@ -14,7 +14,7 @@ namespace TessaryGame {
 HOST_COMPONENT(GunGodRewardItem, rewardBgSprs, levelBgSprs, rewardBg, icon, levelBg, numTxt, levelTxt, mark)
 HOST_COMPONENT_OF(GodGunActivityPanel, UIBase, enterBtn, closeBtn, progress, rewardPorgress, rewardPorgressText,
     timeTxt, activityRewardItemObj, content, contentRect)
-HOST_COMPONENT_OF(HomeTipView, UIBase, closeBtn, maskBtn, okBtn, noTipBtn, isTipObj)
+HOST_COMPONENT_OF(HomeTipView, HomeQuestion)
 
 // --- What there is to win -------------------------------------------------------------
 
@@ -77,21 +77,11 @@ void GodGunActivityPanel::OnShow(UIDataBase*)
 
 // --- The way home ---------------------------------------------------------------------
 
-void HomeTipView::OnInit()
-{
-	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<HomeTipView>(); };
-	okBtn->onPress = [this] { Leave(); };
-	noTipBtn->onPress = [this] {
-		isShowTip = !isShowTip;
-		isTipObj->Show(!isShowTip);
-	};
-}
-
-void HomeTipView::Leave() const
+void HomeTipView::Leave(bool askAgain)
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
-	save.isTipGoHome = isShowTip;
-	if(!isShowTip) save.noTipHomeTime = DateTime::DeviceNow().Date();
+	save.isTipGoHome = askAgain;
+	if(!askAgain) save.noTipHomeTime = DateTime::DeviceNow().Date();
 	GodGunsScene::GoHome();
 }
 

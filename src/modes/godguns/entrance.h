@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "modes/shared/home_question.h"
 #include "host/ui.h"
 
 namespace TessaryGame {
@@ -34,18 +34,13 @@ private:
 	Ref<Object> activityRewardItemObj, content, contentRect;
 };
 
-// Asks whether to go home, until the player does without it for the day.
-class HomeTipView : public UIBase
+class HomeTipView : public HomeQuestion
 {
 public:
-	void OnInit() override;
 	void Fields(FieldList&) override;
 
 private:
-	void Leave() const;
-	bool isShowTip = true;
-	Ref<Button> closeBtn, maskBtn, okBtn, noTipBtn;
-	Ref<Object> isTipObj;
+	void Leave(bool askAgain) override;
 };
 
 }

@@ -34,7 +34,7 @@ void ShowPrice(Text& text, Button& button, double price)
 	const double money = PlayerDataManager::GetItemNum(CurrentProfile().score);
 	text.object.Parent()->Show(price >= 0);
 	button.usable = price >= 0 && money >= price;
-	if(price >= 0) text.Set(HaveAndNeed(money, price));
+	if(price >= 0) text.Set((money < price ? Coloured(Short(money), false) : Short(money)) + "/" + Short(price));
 }
 
 }

@@ -20,7 +20,7 @@ protected:
 
 private:
 	void ShowTasks();
-	bool Claim(int task);
+	virtual bool Claim(int task); // whether this press claimed it
 	Ref<Button> m_mask;
 	Ref<Object> m_itemContent;
 };

@@ -4,7 +4,7 @@
 #include "config/logistic_shop_tables.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -76,6 +76,21 @@ double TargetOf(const ActivityTask_Data& row, const LogisticsBaseActivtityTaskIn
 	return task.newTaskValue > 0 ? task.newTaskValue : std::numeric_limits<double>::max();
 }
 
+RewardInfo PrizeOf(const ActivityTask_Data& row)
+{
+	if(row.RewardId != CurrentProfile().coin) return {row.RewardId, double(row.RewarNum)};
+	return {row.RewardId, std::ceil(LogisticBaseManager::GetBuffBoost(GameBuffType::TaskAddCoin) * row.RewarNum)};
+}
+
+// Where it is done. Coins are spent at the machine of chance.
+int BuildingOf(const ActivityTask_Data& row)
+{
+	if(ChapterTaskType(row.TaskType) == upHeroLv) return 0;
+	if(ChapterTaskType(row.TaskType) != useItem) return row.BuilderID;
+	const bool isYard = PlayerDataManager::GetCurChapterID() == ParcelYard;
+	return PlayerDataManager::GetBuildIDByType(isYard ? B_event2_Slot : B_event3_Slot);
+}
+
 }
 
 // --- The record -----------------------------------------------------------------------
@@ -126,8 +141,8 @@ TaskRow LogisticsBaseActivtityTaskManager::RowOf(const Task& task) const
 	return {.id = row->ActiveTaskID,
 	    .type = type,
 	    .target = TargetOf(*row, static_cast<const LogisticsBaseActivtityTaskInfo&>(*task.saved)),
-	    .building = type == upHeroLv ? 0 : row->BuilderID,
-	    .track = row->UpType,
+	    .building = BuildingOf(*row),
+	    .track = IsScaled(type) ? -1 : row->UpType,
 	    .item = row->CollectItemID,
 	    .hero = type == upHeroLv ? row->BuilderID : 0,
 	    .door = type == buildYunshuNum ? ToInt(row->ComValue) : 0,
@@ -137,7 +152,7 @@ TaskRow LogisticsBaseActivtityTaskManager::RowOf(const Task& task) const
 	    .words = &row->TaskDesc,
 	    .icon = row->TaskIcon,
 	    .rises = row->UpOrAdd == 1,
-	    .reward = {row->RewardId, double(row->RewarNum)},
+	    .reward = PrizeOf(*row),
 	    .inMinutes = row->RewardType == 2};
 }
 
@@ -178,19 +193,11 @@ void LogisticsBaseActivtityTaskManager::FillCurTasks()
 
 // --- Claims ---------------------------------------------------------------------------
 
-double LogisticsBaseActivtityTaskManager::GetRewardNum(int taskID) const
-{
-	const RewardInfo reward = GetTaskRow(taskID).reward;
-	if(reward.rewardId != CurrentProfile().coin) return reward.rewardNum;
-	return std::ceil(LogisticBaseManager::GetBuffBoost(GameBuffType::TaskAddCoin) * reward.rewardNum);
-}
-
 OrderedMap<int, double> LogisticsBaseActivtityTaskManager::ClaimTask(int taskID)
 {
 	constexpr int fuelEach = 2;
 	CheckTask();
-	const int item = GetTaskRow(taskID).reward.rewardId;
-	const double amount = GetRewardNum(taskID);
+	const auto [item, amount] = GetTaskRow(taskID).reward;
 	if(!CloseTask(taskID)) return {};
 	if(auto* const task = Data().allTaskList.Find(taskID)) task->newTaskValue = 0; // it may come again
 	ShowNext();

@@ -31,7 +31,6 @@ public:
 	bool getIsCompleteTaskByID(int taskID) const; // it was complete once
 	void FillCurTasks(); // shows as many tasks as fit, and one that can be claimed among them
 
-	double GetRewardNum(int taskID) const; // with the bonus for coins
 	OrderedMap<int, double> ClaimTask(int taskID); // marks it and shows the next one; empty when it was not complete
 
 	void AddItem(int itemId, double itemNum) override;

@@ -14,8 +14,8 @@
 #include "host/clips.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
-#include "rules/godguns/save_data.h"
 #include "rules/camp/build_type.h"
+#include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
@@ -76,16 +76,32 @@ void ActivtyBuffGift::OnHide()
 
 // --- The piggy bank ---------------------------------------------------------------
 
-HOST_COMPONENT_OF(PiggyBankPanel, UIBase, maskBtn, buyBtn, progressImg, progressTxt, desTxt, piggySkeleton)
+HOST_COMPONENT_OF(PiggyBankPanel, UIBase, maskBtn, buyBtn, progressImg, coinImg, progressTxt, desTxt, piggySkeleton)
+
+PiggyBankPanel::Bank PiggyBankPanel::Now() const
+{
+	constexpr int coins = 7002;
+	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
+	return {mode.curPiggyBankId, mode.useCoinNum, coins, Words(73, 2)};
+}
+
+double PiggyBankPanel::Break() { return BreakPiggyBank(); }
+
+bool PiggyBankPanel::IsFull() const
+{
+	const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(Now().id);
+	return row && Now().spent >= row->CollectNum;
+}
 
 void PiggyBankPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PiggyBankPanel>(); };
+	closeButton->onPress = maskBtn->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
 	buyBtn->onPress = [this] { GetReward(); };
 }
 
 void PiggyBankPanel::OnShow(UIDataBase*)
 {
+	coinImg->picture = ItemIcon(Now().coin);
 	StopRoutines();
 	Run([this] { return Refresh(); });
 	Run([this] { return Fidget(); });
@@ -95,14 +111,14 @@ Routine PiggyBankPanel::Refresh()
 {
 	while(true)
 	{
-		const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-		const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
-		if(!bank) co_return;
-		const string need = std::to_string(bank->CollectNum);
-		desTxt->Set(LanguageManager::GetTranstion(89, 2, bank->CollectNum, bank->Restitution, Words(73, 2)));
-		progressTxt->Set(std::to_string(std::min(mode.useCoinNum, bank->CollectNum)) + " / " + need);
-		progressImg->fill = float(mode.useCoinNum) / float(bank->CollectNum);
-		buyBtn->usable = IsPiggyBankFull();
+		const Bank bank = Now();
+		const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank.id);
+		if(!row) co_return;
+		const string need = std::to_string(row->CollectNum);
+		desTxt->Set(LanguageManager::GetTranstion(89, 2, row->CollectNum, row->Restitution, bank.coinName));
+		progressTxt->Set(std::to_string(std::min(bank.spent, row->CollectNum)) + " / " + need);
+		progressImg->fill = float(bank.spent) / float(row->CollectNum);
+		buyBtn->usable = IsFull();
 		co_await Seconds(1);
 	}
 }
@@ -119,17 +135,16 @@ Routine PiggyBankPanel::Fidget()
 // The coins are the player's before the pig has shaken them out.
 void PiggyBankPanel::GetReward()
 {
-	constexpr int coins = 7002;
-	if(!IsPiggyBankFull()) return;
+	if(!IsFull()) return;
 	StopRoutines();
 	buyBtn->usable = false;
-	const double back = BreakPiggyBank();
-	PlayerDataManager::AddItemNum(coins, back);
+	const RewardInfo back{Now().coin, Break()};
+	PlayerDataManager::AddItemNum(back.rewardId, back.rewardNum);
 	piggySkeleton->Restart();
-	piggySkeleton->Play("open", Loop::Once, [back] {
+	piggySkeleton->Play("open", Loop::Once, [this, back] {
 		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
-			panel->ShowReward(vector<RewardInfo>{{coins, back}}, false);
-		UIMgr::HideUI<PiggyBankPanel>();
+			panel->ShowReward(vector<RewardInfo>{back}, false);
+		closeButton->Press();
 	});
 }
 

@@ -22,7 +22,8 @@ private:
 	int m_buildID = 0;
 };
 
-// The piggy bank of the shooter mode. It fills while coins are spent there, and gives some back when it is broken.
+// The piggy bank of a side mode. It fills while coins are spent there, and gives some back when it is broken. This is
+// the shooter mode's; others derive their own.
 class PiggyBankPanel : public UIBase
 {
 public:
@@ -33,12 +34,23 @@ public:
 	void OnHide() override;
 	void Fields(FieldList&) override;
 
+protected:
+	struct Bank
+	{
+		int id = 0, spent = 0;
+		int coin = 0;
+		string coinName;
+	};
+	virtual Bank Now() const;
+	virtual double Break(); // coins for the player; the next bank begins to fill
+
 private:
+	bool IsFull() const;
 	Routine Refresh();
 	Routine Fidget();
 	void GetReward();
 	Ref<Button> maskBtn, buyBtn;
-	Ref<Image> progressImg;
+	Ref<Image> progressImg, coinImg;
 	Ref<Text> progressTxt, desTxt;
 	Ref<Clips> piggySkeleton;
 };

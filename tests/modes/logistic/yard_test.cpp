@@ -1,4 +1,5 @@
 // The Parcel Yard in the running game.
+#include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/logistic.h"
@@ -8,9 +9,11 @@
 #include "rules/hero_lookup.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/manager.h"
+#include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
+#include "tests/panel_texts.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -86,6 +89,72 @@ TEST(ParcelYard, ItsPanelsTellWhatThePlayerHas)
 	yard.Tap("LogisticBuffView/closeButton");
 	yard.Wait(.5f);
 	EXPECT_EQ(next, 1) << "what waited opens now";
+}
+
+TEST(ParcelYard, TasksPigAndWayHomeAnswer)
+{
+	constexpr int Coins = 7004;
+	Yard yard;
+	LogisticBaseManager::AddBuff(1001);
+	Data::GetBuildDataByID(8)->workLv = 5;
+	UIMgr::Show("LogisticsBaseTaskPanel", {});
+	yard.Wait(1);
+	yard.Save("tasks.png");
+	const double before = Data::GetItemNum(Coins), fuel = Data::GetItemNum(1010);
+	yard.Tap("LogisticsBaseTaskPanel/receiveBtn");
+	EXPECT_EQ(Data::GetItemNum(Coins) - before, 20) << "twice as much, as it shows";
+	EXPECT_EQ(Data::GetItemNum(1010) - fuel, 2);
+	yard.Wait(3);
+	UIMgr::HideAllUI(true);
+
+	Data::AddItemNum(Coins, 300);
+	Data::AddItemNum(Coins, -200);
+	UIMgr::Show("LogisticPiggyBankView", {});
+	yard.Wait(.5f);
+	yard.Save("piggy.png");
+	const double coins = Data::GetItemNum(Coins);
+	yard.Tap("LogisticPiggyBankView/buyBtn");
+	yard.Tap("LogisticPiggyBankView/buyBtn");
+	EXPECT_EQ(Data::GetItemNum(Coins) - coins, 80) << "at once, and once";
+	yard.Wait(4);
+	UIMgr::HideAllUI(true);
+
+	UIMgr::Show("LogisticHomeTipView", {});
+	yard.Wait(.5f);
+	yard.Tap("LogisticHomeTipView/noTipBtn");
+	yard.Save("home.png");
+	yard.Tap("LogisticHomeTipView/okBtn");
+	EXPECT_TRUE(yard.WaitFor([] { return host::ActiveScene() == "Capter_1"; }));
+	EXPECT_FALSE(Data::logisticsBaseData().isTipGoHome);
+}
+
+TEST(ParcelYard, WordsFitInEveryLanguage)
+{
+	Yard yard;
+	LogisticBaseManager::AddBuff(1001);
+	Data::AddItemNum(Merit, 1.23e15);
+	const int hero = GlobeFunction::GetActiveHeroDic().At(0).first;
+	const auto check = [&](const string& panel, PanelData data) {
+		UIMgr::Show(panel, std::move(data));
+		yard.Wait(.6f);
+		const Object* const shown = yard.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
+		yard.Save(panel + LanguageManager::GetLanguageType() + ".png");
+		UIMgr::Hide(panel);
+		yard.Wait(.5f);
+	};
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		check("StoreHousePanel", StoreHousePanelData(1, false));
+		check("ActiveHeroCardPanel", {});
+		check("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true));
+		check("LogisticBuffView", LogisticBuffViewData(1001));
+		check("LogisticsBaseTaskPanel", {});
+		check("LogisticPiggyBankView", {});
+		check("LogisticHomeTipView", {});
+	}
 }
 
 TEST(ToyWorks, ItsHeroesWorkBesideTheirHalls)

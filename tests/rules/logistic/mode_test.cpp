@@ -146,10 +146,9 @@ TEST(ActivityTasks, AskForWhatThePlayerMakes)
 	EXPECT_EQ(*reward.Find(1010), 2) << "fuel comes with each";
 	EXPECT_TRUE(works.tasks->ClaimTask(1005).Empty()) << "it begins anew";
 
-	const double coins = works.tasks->GetRewardNum(1001);
 	LogisticBaseManager::AddBuff(1001);
-	EXPECT_EQ(works.tasks->GetRewardNum(1001), 2 * coins) << "twice the coins";
-	EXPECT_EQ(works.tasks->GetRewardNum(1004), 10) << "but not of glints";
+	EXPECT_EQ(works.tasks->GetTaskRow(1001).reward.rewardNum, 20) << "twice the coins";
+	EXPECT_EQ(works.tasks->GetTaskRow(1004).reward.rewardNum, 10) << "but not of glints";
 	SceneDataManager::Instance()->curActiveSceneID = 0;
 	EXPECT_EQ(works.tasks->getComTaskNum(), 0) << "buildings of other places don't count";
 }

@@ -1,0 +1,24 @@
+#include "game/game_scene_manager.h"
+#include "host/fields.h"
+#include "modes/shared/home_question.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+// Asks before the player leaves the activity for the camp.
+class LogisticHomeTipView : public HomeQuestion
+{
+public:
+	void Fields(FieldList&) override;
+
+private:
+	void Leave(bool askAgain) override
+	{
+		PlayerDataManager::logisticsBaseData().AskBeforeLeaving(askAgain);
+		if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+	}
+};
+HOST_COMPONENT_OF(LogisticHomeTipView, HomeQuestion)
+
+}

@@ -1,0 +1,28 @@
+#include "engine/language_manager.h"
+#include "host/fields.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "shop/gifts/mode_gifts.h"
+
+namespace TessaryGame {
+
+// The piggy bank of the activities, which spins fill.
+class LogisticPiggyBankView : public PiggyBankPanel
+{
+public:
+	void Fields(FieldList&) override;
+
+private:
+	static ActivePiggyBankData& Piggy() { return PlayerDataManager::logisticsBaseData().activePiggyBankData; }
+	Bank Now() const override
+	{
+		const ActivityProfile& profile = CurrentProfile();
+		return {
+		    Piggy().curPiggyBankId, Piggy().useCoinNum, profile.coin, LanguageManager::GetTranstion(profile.coinName)};
+	}
+	double Break() override { return Piggy().Open(); }
+};
+HOST_COMPONENT_OF(LogisticPiggyBankView, PiggyBankPanel)
+
+}

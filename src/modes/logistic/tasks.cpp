@@ -1,0 +1,72 @@
+#include "camp/task_way.h"
+#include "engine/ui_mgr.h"
+#include "game/number_text.h"
+#include "game/panels/logistic.h"
+#include "game/rewards.h"
+#include "game/ui/widgets.h"
+#include "host/fields.h"
+#include "modes/shared/mode_task_panel.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
+
+namespace TessaryGame {
+
+class LogisticSkillView;
+
+// The tasks of the activity. While tasks pay more coins, a mark beside the title says so.
+class LogisticsBaseTaskPanel : public ModeTaskPanel
+{
+public:
+	void OnShow(UIDataBase*) override;
+	void OnHide() override { GlobeFunction::Events().HomeBottom.Raise(true); }
+	void Fields(FieldList&) override;
+
+private:
+	static LogisticsBaseActivtityTaskManager& List() { return *LogisticsBaseActivtityTaskManager::Instance(); }
+	TaskTracker& Tasks() const override { return List(); }
+	bool Claim(int task) override;
+	void Go(const TaskRow& task) override;
+	Ref<Object> buffObj;
+	Ref<Image> coinImg;
+	Ref<Text> m_buff_rewardNumText;
+};
+HOST_COMPONENT_OF(LogisticsBaseTaskPanel, ModeTaskPanel, buffObj, coinImg, m_buff_rewardNumText)
+
+void LogisticsBaseTaskPanel::OnShow(UIDataBase* data)
+{
+	constexpr GameBuffType coins = GameBuffType::TaskAddCoin;
+	GlobeFunction::Events().HomeBottom.Raise(false);
+	ModeTaskPanel::OnShow(data);
+	buffObj->Show(PlayerDataManager::logisticsBaseData().gameBuff.IsHaveBuff(int(coins)));
+	coinImg->picture = ItemIcon(CurrentProfile().coin);
+	m_buff_rewardNumText->Set("x" + GlobeFunction::NumberExtension(LogisticBaseManager::GetBuffBoost(coins), 2));
+}
+
+bool LogisticsBaseTaskPanel::Claim(int task)
+{
+	constexpr int glints = 1001, fromTasks = 2;
+	const OrderedMap<int, double> reward = List().ClaimTask(task);
+	if(reward.Empty()) return false;
+	if(const double* const won = reward.Find(glints)) NoskLogManager::Instance().LogGems(int64_t(*won), fromTasks, 0);
+	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
+	return true;
+}
+
+// The machine of chance makes way for everything that is done elsewhere.
+void LogisticsBaseTaskPanel::Go(const TaskRow& task)
+{
+	if(task.type != ChapterTaskType::useItem)
+	{
+		UIMgr::HideUI<LogisticSlotView>();
+		UIMgr::HideUI<GamingConsoleView>();
+	}
+	if(task.type == ChapterTaskType::collectHeroExp && PlayerDataManager::GetCurChapterID() == ParcelYard)
+		UIMgr::ShowPanel<LogisticSkillView>(); // honour grows with a skill
+	else
+		GoToTask(task);
+}
+
+}

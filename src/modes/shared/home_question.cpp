@@ -1,0 +1,19 @@
+#include "modes/shared/home_question.h"
+#include "engine/ui_mgr.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_FIELDS_OF(HomeQuestion, UIBase, closeBtn, maskBtn, okBtn, noTipBtn, isTipObj)
+
+void HomeQuestion::OnInit()
+{
+	closeBtn->onPress = maskBtn->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
+	okBtn->onPress = [this] { Leave(isShowTip); };
+	noTipBtn->onPress = [this] {
+		isShowTip = !isShowTip;
+		isTipObj->Show(!isShowTip);
+	};
+}
+
+}

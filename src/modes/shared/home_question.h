@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui_base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Asks whether to go home, until the player does without it for the day. Each side mode derives its own panel.
+class HomeQuestion : public UIBase
+{
+public:
+	void OnInit() override;
+	void Fields(FieldList&) override;
+
+protected:
+	virtual void Leave(bool askAgain) = 0;
+
+private:
+	bool isShowTip = true;
+	Ref<Button> closeBtn, maskBtn, okBtn, noTipBtn;
+	Ref<Object> isTipObj;
+};
+
+}
