@@ -1,17 +1,37 @@
 #include "host/kits.h"
 #include "host/host.h"
+#include "host/log.h"
+#include "host/numbers.h"
 
 namespace host {
 
 namespace {
 
-// The fakes only write down what they are told, and answer in the next frame as a real service would.
+// "Tolu_room id=5 chapter=1"
+string Plain(const string& name, const Parameters& parameters)
+{
+	string line = name;
+	for(const auto& [key, value] : parameters)
+	{
+		const auto plain = [](const auto& one) {
+			if constexpr(std::is_same_v<std::remove_cvref_t<decltype(one)>, string>)
+				return one;
+			else
+				return Shortest(double(one));
+		};
+		line += " " + key + "=" + std::visit(plain, value);
+	}
+	return line;
+}
+
+// The fakes write down and log what they are told, and answer in the next frame as a real service would.
 struct Recorder
 {
 	std::shared_ptr<vector<SentEvent>> sent;
 
 	void Add(const char* kit, string name, Parameters parameters, optional<double> value = {}) const
 	{
+		Log(string("to ") + kit + ": " + Plain(name, parameters));
 		if(sent) sent->push_back({kit, std::move(name), std::move(parameters), value});
 	}
 };
