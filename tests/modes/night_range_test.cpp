@@ -97,6 +97,9 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	ASSERT_TRUE(game.WaitFor("HomePagePanel"));
 	const double gold = Has(GodGunsSaveData::Gold);
 	game.Leave(3600);
+	ASSERT_TRUE(game.WaitFor("OffLinePanel")) << "the camp comes first";
+	UIMgr::HideAllUI(false);
+	game.Wait(1);
 	UIMgr::Show("GodGunActivityPanel", {});
 	game.Wait(1);
 	game.Tap("GodGunActivityPanel/enterBtn");
@@ -104,5 +107,5 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Wait(1);
 	game.Save("range_away.png");
 	EXPECT_GT(Has(GodGunsSaveData::Gold), gold) << "paid before anybody looks";
-	EXPECT_TRUE(game.Errors().empty());
+	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }

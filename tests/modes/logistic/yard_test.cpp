@@ -5,6 +5,7 @@
 #include "game/panels/logistic.h"
 #include "host/scene.h"
 #include "modes/logistic/event_scene.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/hero_lookup.h"
 #include "rules/logistic/event_heroes.h"
@@ -27,10 +28,17 @@ struct Yard : Game
 {
 	explicit Yard(int activity = 1002)
 	{
+		constexpr int yardLink = 10002;
 		Start();
+		Data::activeGameManageData().activeGameData1.emplace().Begin(yardLink + activity - 1002);
 		GameSceneManager::Instance()->JumpToChapter(activity);
 		EXPECT_TRUE(WaitFor([=] { return host::ActiveScene() == "Capter_" + std::to_string(activity); }));
-		Wait(1);
+		for(int greeting = 0; greeting < 3; ++greeting)
+		{
+			Wait(2);
+			UIMgr::HideAllUI(false);
+		}
+		Wait(0.5f);
 	}
 };
 
