@@ -1,14 +1,13 @@
 #!/usr/bin/env python3
 """Who includes whom: prints the folders of src with the ones that each uses, and fails when an arrow goes back.
 
-The order stands in CMakeLists.txt (FOLDERS): a folder may use those before it. What is pending lies beside the rules.
+The order stands in CMakeLists.txt (FOLDERS): a folder may use those before it.
 """
 import pathlib
 import re
 import sys
 
 ROOT = pathlib.Path(__file__).parent.parent
-BESIDE = {"pending": "rules"}
 
 
 def includes(file):
@@ -21,7 +20,7 @@ def includes(file):
 def main():
     """Prints the picture; the exit code tells whether all arrows go one way."""
     folders = re.search(r"set\(FOLDERS ([^)]*)\)", (ROOT / "CMakeLists.txt").read_text())[1].split()
-    level = {name: folders.index(BESIDE.get(name, name)) for name in folders}
+    level = {name: folders.index(name) for name in folders}
     faults = []
     for folder in folders:
         used = {}

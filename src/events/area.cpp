@@ -5,7 +5,6 @@
 #include "game/globe_function.h"
 #include "game/panels/events.h"
 #include "game/ui/common_popups.h"
-#include "pending/panels.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
@@ -46,15 +45,11 @@ void Preview()
 	UIMgr::ShowPanel<PrepareActivityEntrancePanel>(ActivityEntrancePanelData(activity));
 }
 
-// Until a mode is there, its entrance shows what is coming.
 template<int activity>
 void Enter()
 {
 	const char* const panel = activity == GodGunsEm ? "GodGunActivityPanel" : "ActivityEntrancePanel";
-	if(IsPanelBuilt(panel))
-		UIMgr::Show(panel, ActivityEntrancePanelData(activity));
-	else
-		Preview<activity>();
+	UIMgr::Show(panel, ActivityEntrancePanelData(activity));
 }
 
 // --- The other events ------------------------------------------------------------------
@@ -88,16 +83,10 @@ void GiveUnclaimed()
 		if(!rewards->Empty()) return GlobeFunction::OpenReward(std::exchange(*rewards, {}), OpenType::DataAndView);
 }
 
-void EveryFrame()
-{
-	GiveUnclaimed();
-	if(Rotation().isGetEndReward && !IsPanelBuilt("ActivityEndRewardsPanel")) Rotation().EndActivity();
-}
-
 }
 
 const Announced events{{
-    .everyFrame = EveryFrame,
+    .everyFrame = GiveUnclaimed,
     .home = {{"godGunsbtn", Runs<GodGunsEm>, Enter<GodGunsEm>, RunsUntil},
         {"logisticbtn", Runs<LogisticBaseEm>, Enter<LogisticBaseEm>, RunsUntil},
         {"toyFactorybtn", Runs<ToyFactoryEm>, Enter<ToyFactoryEm>, RunsUntil},

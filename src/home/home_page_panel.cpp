@@ -19,7 +19,6 @@
 #include "host/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
-#include "pending/panels.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
@@ -180,19 +179,6 @@ void HomePagePanel::ShowButtons()
 	scienceBtn->object.Show(furthest > 3 && !isOpening);
 	SetHeroBtnState(!isOld && !isGuided && (chapter > 2 || Chapter().newbieDic.Has(FightGuide)));
 	for(const Ref<Object>& bar : {Bottom, rightBottom}) bar->Show(!isOpening && !isGuided);
-
-	const bool hasMap = IsPanelBuilt(chapter > 1 ? "CheckPointUI" : "ChapterMapPanel");
-	if(!hasMap) mapBtn->object.Hide();
-	for(const Entry& entry : Entries())
-		if(!IsPanelBuilt(entry.panel))
-		{
-			const bool tells = TessaryEngine::Contains(vector{sleepBtn, populationBtn, pmBtn, heroBtn}, entry.button);
-			if(tells)
-				entry.button->usable = false;
-			else
-				entry.button->object.Hide();
-		}
-	goldBtn->usable = IsPanelBuilt("ShopPanel");
 }
 
 // --- Opening and every frame ------------------------------------------------------

@@ -8,7 +8,6 @@
 #include "game/panels/camp.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "pending/panels.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
@@ -99,8 +98,7 @@ void BonfirePanel::ChangeMidStart(bool isMidOrUp)
 	btnUpClose->object.Show(!isMidOrUp);
 	midNode->Show(isMidOrUp);
 	bonfireUp->object.Show(!isMidOrUp);
-	openSkinBtn->object.Show(
-	    isMidOrUp && PlayerDataManager::GetCurChapterID() >= SkinsFrom && IsPanelBuilt("RaderSelectSkinPanel"));
+	openSkinBtn->object.Show(isMidOrUp && PlayerDataManager::GetCurChapterID() >= SkinsFrom);
 }
 
 // --- Fingers ----------------------------------------------------------------------

@@ -11,7 +11,6 @@
 #include "host/fields.h"
 #include "host/styles.h"
 #include "map/world/map_manager.h"
-#include "pending/panels.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
@@ -195,7 +194,7 @@ void WorkerManagerPanel::ShowPage(int chosen)
 void WorkerManagerPanel::RefreshMedalButton()
 {
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
-	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && (hasCard || IsPanelBuilt("ShopCityMedalPanel")));
+	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1);
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);
 }

@@ -13,7 +13,6 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
-#include "pending/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -255,8 +254,6 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 	constexpr float patience = .7f, longest = 5;
 	const float missing = finger->Missing();
 	if(missing < patience || isPressed || step.comes) return;
-	const string_view panel = PanelOf(step);
-	if(!panel.empty() && !IsPanelBuilt(panel)) return EndStep(step.step);
 	if(missing < longest || step.done) return OpenPanelOf(step);
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);

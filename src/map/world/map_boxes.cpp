@@ -6,7 +6,6 @@
 #include "map/buildings/click_build_id.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
-#include "pending/panels.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 
@@ -42,7 +41,7 @@ void MapManager::AddSceneBox(int boxID)
 {
 	const MaterialBox_Data* const row = MaterialBox_Manage::GetDataByID(boxID);
 	const PointManager* const points = PointManager::Instance();
-	if(!row || !points || PlayerDataManager::IsActivity() || !IsPanelBuilt("ScenceADBoxPanel")) return;
+	if(!row || !points || PlayerDataManager::IsActivity()) return;
 	const SceneADBox content(boxID);
 	Object* const model = AssetManager::Instance().LoadGameobj(SceneADBox::GetAdBoxName(boxID, content.boxIndex));
 	if(!model) return;
