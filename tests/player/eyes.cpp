@@ -63,7 +63,8 @@ bool Invites(const Button& button)
 {
 	const Image* const face = button.object.Get<Image>();
 	const string look = face && face->picture ? face->picture.Name() : string();
-	if(look.starts_with("main") || look.starts_with("yes") || look.starts_with("squareMain")) return true;
+	for(const char* const bright : {"main", "yes", "squareMain", "rowMain", "rowYes"})
+		if(look.starts_with(bright)) return true;
 	for(const Image* const mark : button.object.FindAll<Image>(true)) // something waits behind it
 		if(mark->picture && mark->picture.Name().starts_with("dot")) return true;
 	return false;
@@ -91,27 +92,25 @@ std::string FrontPanel()
 	return panel ? panel->name : std::string();
 }
 
-std::vector<Thing> Buttons()
+static void AddButtons(std::vector<Thing>& things, const Object* panel, bool invites)
 {
-	const Object* panel = Front();
-	if(!panel) panel = FindShown("HomePagePanel");
-	std::vector<Thing> things;
-	if(!panel) return things;
+	if(!panel) return;
 	for(const Button* const button : panel->FindAll<Button>(true))
 	{
 		const vec2 at = MiddleOf(button->object);
 		if(!button->usable || !IsOnScreen(at) || !IsFree(button->object, at)) continue;
-		things.push_back({panel->name + "/" + button->object.name, WordsOn(button->object), at, Invites(*button)});
+		things.push_back(
+		    {panel->name + "/" + button->object.name, WordsOn(button->object), at, invites || Invites(*button)});
 	}
-	return things;
 }
 
-std::optional<Thing> Finger()
+std::vector<Thing> Buttons()
 {
-	const Object* const hand = FindShown("GuidePanel/fingerTran");
-	const Object* const proxy = FindShown("GuidePanel/clickBtn");
-	if(!hand || !proxy) return {};
-	return Thing{"GuidePanel/clickBtn", "", MiddleOf(*proxy), true};
+	std::vector<Thing> things;
+	const Object* const panel = Front();
+	AddButtons(things, panel ? panel : FindShown("HomePagePanel"), false);
+	if(!panel) AddButtons(things, FindShown("WorldToScreenTrans"), true); // what hangs over places
+	return things;
 }
 
 std::vector<Thing> Places()

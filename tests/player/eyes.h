@@ -2,7 +2,6 @@
 // What somebody sees who holds the phone. Nothing here asks the game: only what shows and can be touched.
 #include "host/host.h"
 #include "host/object.h"
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,8 +19,6 @@ struct Thing
 std::string FrontPanel();
 // All buttons that a thumb reaches now, those of the front panel only.
 std::vector<Thing> Buttons();
-// Where the tutorial's hand points.
-std::optional<Thing> Finger();
 // Places of the map that can be touched and lie free on the screen.
 std::vector<Thing> Places();
 std::string WordsOn(const host::Object& element); // all texts that show on it

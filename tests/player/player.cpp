@@ -1,6 +1,7 @@
 #include "tests/player/player.h"
 #include "host/datetime.h"
 #include "host/device.h"
+#include "start/script.h"
 #include <algorithm>
 
 using namespace host;
@@ -64,7 +65,12 @@ bool Player::PlayUntil(const std::function<bool()>& reached, double hours)
 void Player::Act()
 {
 	const std::string panel = FrontPanel();
-	if(const auto finger = Finger()) return Press(*finger);
+	if(panel == "GuidePanel")
+	{
+		PressAsTold(*game.operator->());
+		return game.Wait(.5f);
+	}
+	if(panel.empty() && (FindHands() || FollowTheTask())) return;
 	if(PressSomethingIn(panel)) return;
 	if(panel.empty() && TouchTheMap()) return;
 	if(!panel.empty()) game->Tap(vec2(ScreenSize().x / 2, ScreenSize().y - 250)); // away with it
@@ -74,6 +80,37 @@ void Player::Act()
 	Rest(); // nothing to do: later, then
 }
 
+// Everybody is busy where somebody is asked for: one of those who are more than one elsewhere comes along.
+bool Player::FindHands()
+{
+	if(!std::exchange(needsHands, false)) return false;
+	if(game.Find("HomePagePanel/populationBtn")) game.Tap("HomePagePanel/populationBtn");
+	game.Wait(1);
+	for(const Thing& button : Buttons())
+		if(button.name == "WorkerManagerPanel/btnMinus")
+		{
+			Press(button);
+			break;
+		}
+	if(game.Find("WorkerManagerPanel/closeBtn")) game.Tap("WorkerManagerPanel/closeBtn");
+	game.Wait(1);
+	return true;
+}
+
+// The line above the lower buttons pays, or leads to what is to be done next.
+bool Player::FollowTheTask()
+{
+	constexpr int often = 6;
+	for(const Thing& button : Buttons())
+	{
+		const bool pays = button.name.ends_with("/completedBtn"), leads = button.name.ends_with("/uncompletedBtn");
+		if(!pays && (!leads || pressed[button.name + button.words] >= often)) continue;
+		Press(button);
+		return true;
+	}
+	return false;
+}
+
 void Player::Press(const Thing& thing)
 {
 	++pressed[thing.name + thing.words];
@@ -81,6 +118,7 @@ void Player::Press(const Thing& thing)
 	if(std::getenv("PLAYER_STEPS")) Write("  " + thing.name + " " + thing.words);
 	game->Tap(thing.at);
 	game.Wait(.5f);
+	if(thing.words.ends_with("Nobody is free")) needsHands = true;
 }
 
 // First what is offered in bright colours, as long as its words change; then what was never tried; then the way out.

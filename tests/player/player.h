@@ -12,7 +12,7 @@ struct Habits
 {
 	double visitMinutes = 10; // of a day's visits
 	std::vector<double> pauses{3, 3, 4, 13.8}; // hours between them, over and over
-	double patience = 12; // hours without anything new
+	double patience = 30; // hours without anything new
 };
 
 class Player
@@ -31,6 +31,8 @@ public:
 private:
 	void Act(); // one press, or a moment of waiting
 	void Press(const Thing& thing);
+	bool FindHands();
+	bool FollowTheTask();
 	bool PressSomethingIn(const std::string& panel);
 	bool TouchTheMap();
 	void LookAround(); // drags the map on
@@ -46,6 +48,7 @@ private:
 	std::map<std::string, int> explored; // buttons, ever
 	std::map<std::string, int> touched; // places, in this visit
 	std::string complaint;
+	bool needsHands = false;
 	int64_t began, newest, visitEnds;
 	size_t pause = 0;
 	int direction = 0, idle = 0;

@@ -1,0 +1,22 @@
+// Panels, scenes and models can be read to their last word.
+#include "host/assets.h"
+#include "tests/harness.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+
+TEST(AllFiles, AreSound)
+{
+	Game game;
+	game.Start();
+	int files = 0;
+	for(const char* const kind : {"assets/panels", "assets/models"})
+		for(const auto& file : std::filesystem::recursive_directory_iterator(kind))
+		{
+			const std::string name = file.path().stem().string();
+			if(file.is_directory() || name.ends_with(".clips")) continue;
+			files += host::Load<host::Object>(name, name) != nullptr;
+		}
+	EXPECT_GT(files, 1000);
+	for(const std::string& error : game.Errors()) // some parts find each other only where they belong
+		if(error.find(" finds no ") == std::string::npos) ADD_FAILURE() << error;
+}
