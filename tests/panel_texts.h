@@ -66,6 +66,18 @@ inline bool RunsUnder(const Text& text, const Area& letters, const Button& butto
 	return Meet(letters, room) && !IsWithin(letters, room);
 }
 
+// What a scroll's window cuts off is seen whole once it is there.
+inline bool IsInView(const Text& text, const Area& letters, const Object& panel)
+{
+	for(const Object* at = text.object.Parent(); at && at != &panel; at = at->Parent())
+	{
+		if(!at->Get<Scroll>()) continue;
+		const Area window = AreaOf(*at, panel);
+		if(letters.low.y < window.low.y || letters.high.y > window.high.y || !IsWithin(letters, window)) return false;
+	}
+	return true;
+}
+
 inline string Faults(const Object& panel)
 {
 	string faults;
@@ -76,6 +88,7 @@ inline string Faults(const Object& panel)
 		const string& words = text->Get();
 		const Area letters = LettersOf(*text, panel);
 		if(words.empty() || letters.high.y < 0) continue; // below the screen: a card that has not slid in yet
+		if(!IsInView(*text, letters, panel)) continue;
 		if(IsCut(*text)) faults += "\n  cut: " + words;
 		if(LeavesItsSurface(*text, letters, panel)) faults += "\n  leaves its place: " + words;
 		for(const auto& [other, otherWords] : all)

@@ -11,7 +11,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(WoRewardItem, getBtn, bg, icon, lockObj, getImgObj, getAniObj, animator)
 HOST_COMPONENT(WarOrderRewards, view, tracks, levelTips, rewardMask, progressImg, bottomInfo1, bottomInfo2, bottomInfo3,
-    previews, previewLevelTxt, previewExtra, extra, getExtraRewardBtn, getAllRewardsBtn, offers)
+    previews, previewLevelTxt, previewExtra, extra, getExtraRewardBtn, getAllRewardsBtn, heads, offers)
 
 namespace {
 
@@ -94,10 +94,12 @@ void WarOrderRewards::MakeLevels()
 		});
 }
 
+float WarOrderRewards::Hidden() const { return view->content->GetRect()->Size().y - view->object.GetRect()->Size().y; }
+
 void WarOrderRewards::Show()
 {
 	Refresh();
-	const float hidden = rowHeight * lastLevel - view->object.GetRect()->Size().y;
+	const float hidden = Hidden();
 	const float wanted = rowHeight * float(std::max(0, Pass().curLevel - 3));
 	view->SetAt({0, 1 - std::min(wanted / hidden, 1.f)});
 }
@@ -109,14 +111,27 @@ void WarOrderRewards::Refresh()
 	FillRows(
 	    *levelTips, lastLevel, [&](Object& tip, int index) { ShowLevelTip(tip, index + 1, index < pass.curLevel); });
 	progressImg->fill = float(pass.curLevel) / lastLevel;
-	for(size_t i = 0; i < offers.size(); ++i) offers[i]->object.Show(!pass.tracks[i + 1].isHeld);
+	for(size_t i = 0; i < offers.size(); ++i)
+	{
+		heads[i]->Show(pass.tracks[i + 1].isHeld);
+		offers[i]->object.Show(!pass.tracks[i + 1].isHeld);
+	}
 	int waiting = 0;
 	for(const WarOrderData::Track& track : pass.tracks)
 		waiting += int(std::ranges::count(track.rewardInfoList, WarOrderData::Claimable));
-	getAllRewardsBtn->object.Show(waiting > 1);
+	ShowClaimAll(waiting > 1);
 	MoveMask();
 	ShowExtra();
 	previewLevel = 0;
+}
+
+// The prizes end above the button, not under it.
+void WarOrderRewards::ShowClaimAll(bool isShown)
+{
+	constexpr float bottomBar = 144, button = 136;
+	getAllRewardsBtn->object.Show(isShown);
+	Rect& window = *view->object.GetRect();
+	window.SetOffsets({0, bottomBar + (isShown ? button : 0)}, window.High());
 }
 
 // What is still ahead lies behind a veil, which draws back as the player rises.
@@ -137,8 +152,7 @@ void WarOrderRewards::MoveMask()
 void WarOrderRewards::Frame(float)
 {
 	if(Pass().curLevel >= lastLevel) return;
-	const float hidden = rowHeight * lastLevel - view->object.GetRect()->Size().y;
-	const int inView = int((1 - view->At().y) * hidden / rowHeight) + 4;
+	const int inView = int(((1 - view->At().y) * Hidden() + view->object.GetRect()->Size().y) / rowHeight);
 	const int next = std::max(inView, Pass().curLevel) / 5 * 5 + 5;
 	if(next != previewLevel) ShowPreview(next);
 }

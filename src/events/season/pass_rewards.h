@@ -43,9 +43,11 @@ public:
 
 private:
 	void MakeLevels();
+	float Hidden() const; // how much more there is than the window shows
 	void ShowPreview(int level);
 	void ShowExtra();
 	void MoveMask();
+	void ShowClaimAll(bool isShown);
 	void Claim();
 	void ClaimExtra();
 
@@ -60,7 +62,8 @@ private:
 	Ref<Text> previewLevelTxt;
 	Ref<Object> previewExtra, extra;
 	Ref<Button> getExtraRewardBtn, getAllRewardsBtn;
-	vector<Ref<Button>> offers; // of the passes that are not held
+	vector<Ref<Object>> heads; // of the passes that are held
+	vector<Ref<Button>> offers; // of the others
 };
 
 }

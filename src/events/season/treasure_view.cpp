@@ -16,7 +16,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(TicketsTreasureItem, btnOpenTicketsItemBox, chest, txtTicketsCount)
-HOST_COMPONENT(VidudodIdadeUI, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems, particlesArr,
+HOST_COMPONENT(VidudodIdadeUI, grid, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems, particlesArr,
     particlesContent, ticketsItemBoxTips, circleRewardTxt, ticketstxt, useTicketsCountTxt, ticketsProgress, zc,
     btnOpenCircle, btnRewardPlane, btnHelpPlane, btnTickets, btnOpenTicketsTreasureChest, btnCloseTicketsBox)
 HOST_COMPONENT_OF(VidudodIdadeCoreRewardPlane, UIBase, circleRewardListContent, btnClose, btnCloseBG)
@@ -97,9 +97,12 @@ Object& VidudodIdadeUI::CellOf(const VidudodIdadeData::Cell& cell) const
 	return *rings[size_t(cell.ring) - 1]->Child(cell.place);
 }
 
+// A small field has larger cells.
 void VidudodIdadeUI::ShowField()
 {
+	constexpr array widths{2.f, 1.45f, 1.f}; // by rings
 	const vector<int>& used = Field().Row()->Circle;
+	grid->SetScale(vec3(widths[size_t(std::ranges::max(used)) - 1]));
 	for(size_t i = 0; i < rings.size(); ++i)
 	{
 		const VidudodIdadeData::Ring& ring = Field().rings[i];

@@ -47,6 +47,7 @@ private:
 	void ShowChestTip(int id, Object& chest);
 
 	bool isOpenGrid = false; // a dig is being shown
+	Ref<Object> grid;
 	vector<Ref<Object>> rings, cores; // cells of each ring, and the mark of its core
 	Ref<Object> circleRewardContent, ticketsTreasureContent, chestItems, particlesArr, particlesContent,
 	    ticketsItemBoxTips;

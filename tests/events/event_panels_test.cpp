@@ -1,0 +1,123 @@
+// The panels of timed events and of films: fresh, half full, complete and over, in every language.
+#include "config/season_tables.h"
+#include "engine/language_manager.h"
+#include "engine/time_help.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/events.h"
+#include "game/panels/services.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include "tests/panel_texts.h"
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+struct EventPanels : testing::Test
+{
+	Game game;
+
+	void SetUp() override
+	{
+		std::ofstream(game.folder + "PlayerData.json")
+		    << R"({"curChapterID":3,"maxChapterID":3,"warOrderOpen":true,"ItemDic":{"1001":500,"9001":20}})";
+		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+		game.Start();
+		game.Wait(2);
+	}
+
+	void Check(const string& panel, const string& state, const std::function<void()>& show = {})
+	{
+		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+		{
+			LanguageManager::LoadLanguage(language);
+			UIMgr::Show(panel, {});
+			game.Wait(.6f);
+			if(show) show();
+			const Object* const shown = game.Find(panel);
+			ASSERT_TRUE(shown) << panel;
+			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " " << state << " in " << language;
+			if(string("DE JP").find(language) != string::npos) game.Save(panel + "_" + state + "_" + language + ".png");
+			UIMgr::Hide(panel);
+			game.Wait(.6f);
+		}
+	}
+	void ShowTab(int tab)
+	{
+		game.Find("WarOrderPanel/tabs")->Child(tab)->Get<Switch>()->Set(true);
+		game.Wait(.6f);
+	}
+};
+
+}
+
+TEST_F(EventPanels, TheSevenDays)
+{
+	SevenDaySaveData& event = Data::sevenDaySaveData();
+	event.OpenActivity();
+	Check("SevenDayPanel", "fresh");
+	event.curDay = 4;
+	for(const SevenDayChallenge_Data& row : SevenDayChallenge_Manage::DataArray())
+		event.taskProDic[row.SevenTasksID] = row.SevenTasksID % 2 ? row.SevenComValue : 1;
+	Data::SetItemNum(SevenDaySaveData::Points, 130);
+	Check("SevenDayPanel", "half");
+	for(const SevenDayChallenge_Data& row : SevenDayChallenge_Manage::DataArray()) event.receiveTask[row.SevenTasksID];
+	event.curDay = 7;
+	Data::SetItemNum(SevenDaySaveData::Points, 280);
+	Check("SevenDayPanel", "complete");
+}
+
+TEST_F(EventPanels, TheSeasonPass)
+{
+	WarOrderData& pass = Data::warOrderData();
+	Check("WarOrderPanel", "fresh");
+	pass.AddExp(1450);
+	pass.GrantPass(PassType::Regular);
+	for(const auto& [tab, name] : {std::pair{0, "field"}, {1, "half"}, {2, "tasks"}})
+		Check("WarOrderPanel", name, [this, tab = tab] { ShowTab(tab); });
+	pass.AddExp(3000);
+	pass.GrantPass(PassType::Deluxe);
+	pass.ClaimAll();
+	Check("WarOrderPanel", "complete");
+	for(const char* const panel :
+	    {"BuyWarOrderLevelPanel", "WarOrderRewardHelpPanel", "VidudodIdadeCoreRewardPlane", "VidudodIdadeHelpPanel"})
+		Check(panel, "open");
+}
+
+TEST_F(EventPanels, ThePassClosesWhenTheSeasonEnds)
+{
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	game->PassTime(15 * 86400);
+	game.Wait(2);
+	EXPECT_FALSE(game.Find("WarOrderPanel"));
+	EXPECT_FALSE(game.Find("HomePagePanel/warOrderBtn"));
+}
+
+TEST_F(EventPanels, TheOthers)
+{
+	for(const char* const panel : {"TimeChallengePanel", "PrepareActivityEntrancePanel", "AdResidentPanel"})
+		Check(panel, "open");
+}
+
+TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)
+{
+	const double before = Data::GetItemNum(VidudodIdadeData::Ticket);
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	ShowTab(0);
+	game.Tap("WarOrderPanel/btnOpenCircle");
+	EXPECT_EQ(Data::GetItemNum(VidudodIdadeData::Ticket), before - 1);
+	const OrderedMap<int, double> found = Data::warOrderData().unclaimed;
+	ASSERT_FALSE(found.Empty());
+	game.Restart();
+	game.Wait(3);
+	EXPECT_TRUE(Data::warOrderData().unclaimed.Empty()) << "it comes to the player at the next start";
+	EXPECT_EQ(int(Data::warOrderData().vidudodIdadeData->rings[0].open.Size()), 1);
+}
