@@ -2,8 +2,10 @@
 #include "camp/people/strike_panel.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
+#include "game/panels/camp.h"
 #include "host/scene.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
@@ -14,6 +16,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
+#include "tests/panel_texts.h"
 #include "tests/survivors/living_camp.h"
 
 using namespace TessaryGame;
@@ -163,4 +166,39 @@ TEST_F(TroublesPlay, WhoStarvesIsReplacedBeforeLong)
 	EXPECT_EQ(Chapter().deathNum, 1);
 	EXPECT_EQ(Chapter().toolPeople, people - 1);
 	EXPECT_TRUE(game.WaitFor([&] { return Chapter().toolPeople == people; }, 60));
+}
+
+TEST_F(TroublesPlay, TheirPanelsCanBeReadInEveryLanguage)
+{
+	GoTo(3);
+	FallIll(3);
+	Chapter().poisonOpenTime = .1;
+	Chapter().SubSatisfaction(100);
+	ASSERT_TRUE(game.WaitFor("StrikePanel"));
+	UIMgr::HideUI<StrikePanel>();
+	game.Wait(3);
+	const std::pair<string, PanelData> panels[]{{"StrikePanel", {}}, {"PatientListPanel", {}}, {"PoisonHighPanel", {}},
+	    {"PoisonCloudPanel", {}}, {"RepairPanel", RepairPanelData(1)},
+	    {"SurvivorComePanel", SurvivorComePanelData(4, 1003, 1002, {})}};
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		for(const auto& [panel, data] : panels)
+		{
+			UIMgr::Show(panel, data);
+			game.Wait(.8f);
+			ASSERT_TRUE(game.Find(panel)) << panel;
+			EXPECT_EQ(PanelTexts::Faults(*game.Find(panel)), "") << panel << " in " << language;
+			game.Save(panel + "_" + language + ".png");
+			UIMgr::Hide(panel);
+			game.Wait(.6f);
+		}
+		game.Wait(1);
+		for(const char* const alarm : {"HomePagePanel/strikeBtn", "HomePagePanel/poisonTipsBtn"})
+		{
+			ASSERT_TRUE(game.Find(alarm)) << alarm;
+			EXPECT_EQ(PanelTexts::Faults(*game.Find(alarm)), "") << alarm << " in " << language;
+		}
+		game.Save(string("alarms_") + language + ".png");
+	}
 }

@@ -51,7 +51,6 @@ public:
 	int heroArea = -1; // where heroWalk is in the wasteland, -1: in the camp
 	void AddHeroMode(int heroID);
 	HeroWalk* GetHero(int buildType) const; // none: the player has not got him, or the camp has no such building
-	int GetHeroWorkIndex(int buildType) const; // the place where he is at work, -1: he is not
 
 	OrderedMap<int, Ref<Worker>> rescued; // on their way into the camp, by piece
 

@@ -262,10 +262,4 @@ HeroWalk* WasteManager::GetHero(int buildType) const
 	return hero ? hero->Get() : nullptr;
 }
 
-int WasteManager::GetHeroWorkIndex(int buildType) const
-{
-	const HeroWalk* const hero = GetHero(buildType);
-	return hero ? hero->TreatedBed() : -1;
-}
-
 }
