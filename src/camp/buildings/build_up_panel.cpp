@@ -116,12 +116,14 @@ void BuildUpPanel::OnShow(UIDataBase*)
 	CheckNewbie();
 }
 
-// Before the first dormitory grows by another bed, the tutorial says what that is good for.
+// Before the first dormitory grows by another bed, the tutorial says what that is good for; it has
+// the player pay for it, so it waits until he can.
 void BuildUpPanel::CheckNewbie()
 {
 	constexpr int level = 2, workLevel = 10;
 	constexpr GuideID_Enum guide = GuideID_Enum::GE_AddBed;
-	const bool isAboutToGrow = Row().BuildType == B_Live && Build().buildLv == level && Build().workLv == workLevel;
+	const bool isAboutToGrow = Row().BuildType == B_Live && Build().buildLv == level && Build().workLv == workLevel &&
+	    BuildRules::IsCanUp(BuildTrack::Work, GetBuildID()) == UpGrade_Enum::U_CanUp;
 	if(!isAboutToGrow || !HasGuides() || !GlobeFunction::IsCanShowNewbie(guide, false)) return;
 	PlayerDataManager::GetCurChapter().CompleteNewbie(int(guide));
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(guide)));

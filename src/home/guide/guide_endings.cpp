@@ -5,6 +5,7 @@
 #include "home/guide/scenes.h"
 #include "home/home_page_panel.h"
 #include "map/world/map_manager.h"
+#include "map/world/scene_anim.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -39,6 +40,10 @@ const struct
     {1011, [] { OpenLand(1011); }},
     {1012, [] { OpenLand(1012); }},
     {1014, [] { OpenLand(1014); }},
+    {1015,
+        [] {
+	        if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->MistInit();
+        }},
     {1020,
         [] {
 	        if(HeroWalk* const woodcutter = Stage::HeroOf(B_Wood)) woodcutter->HeroGotoBuild();

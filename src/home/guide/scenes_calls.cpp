@@ -5,6 +5,7 @@
 #include "map/movers/monster_move.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/point_manager.h"
+#include "map/world/scene_anim.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker.h"
@@ -75,10 +76,12 @@ Routine Scenes::DriverNotices(GuidePanel&)
 	if(HeroWalk* const driver = Driver()) co_await driver->GetNotice({});
 }
 
-// The twins run from a Murk.
+// The twins run from a Murk. Until the guide ends the mist keeps off, should it still lie over them.
 Routine Scenes::SurvivorSOS(GuidePanel&)
 {
-	constexpr int guide = 1015, cloud = 3, twin = 74, hunter = 73;
+	constexpr int guide = 1015, cloud = 3, mist = 2, twin = 74, hunter = 73;
+	const SceneAnim* const scenery = SceneAnim::Instance();
+	if(Object* const over = scenery && scenery->mistTrans ? scenery->mistTrans->Child(mist - 1) : nullptr) over->Hide();
 	co_await FlyTo(guide, 0, 1.2f);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->ChangeToSize(cloud);
 	co_await Seconds(.5f);

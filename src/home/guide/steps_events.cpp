@@ -109,8 +109,8 @@ const vector<GuideStep>& EventSteps()
 
 	    // One more bunk bed
 	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn"},
-	    {.step = 1005002, .rings = {"BuildUpPanel/BuildIconNum:3"}},
-	    {.step = 1005003, .rings = {"BuildUpPanel/BuildIconNum:3"}},
+	    {.step = 1005002, .rings = {"BuildUpPanel/staffText"}},
+	    {.step = 1005003, .rings = {"BuildUpPanel/staffText"}},
 
 	    // A brighter lamp
 	    {.step = 1006001, .scene = Scenes::survivorHead},
