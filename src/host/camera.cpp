@@ -135,6 +135,7 @@ static void AddLights(const World& world, WorldView& view)
 	}
 	view.sunLight = world.ambient.sun * colour;
 	const auto nearer = [&view](const LampSpot& a, const LampSpot& b) {
+		if((a.even > 0) != (b.even > 0)) return a.even > 0; // the great lamp counts from anywhere
 		return glm::distance(a.place, view.middle) < glm::distance(b.place, view.middle);
 	};
 	if(view.lamps.size() > MostLamps)

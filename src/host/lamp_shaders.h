@@ -11,7 +11,7 @@ uniform vec3 corner, alongX, alongZ;
 out vec4 result;
 void main()
 {
-	const float steps = 24., around = 2.; // the lamp's own stand throws no shadow
+	const float steps = 24., around = 2.4; // the lamp's own stand throws no shadow
 	vec3 place = corner + alongX * at.x + alongZ * at.y;
 	vec2 way = lamp.xz - place.xz;
 	float far = length(way), hidden = 0.;

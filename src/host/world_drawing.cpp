@@ -145,18 +145,22 @@ void WorldDrawing::SendSurroundings(const WorldView& view, const mat4& sunMap, c
 	glBindBufferBase(GL_UNIFORM_BUFFER, 0, surroundings);
 }
 
-// The driver is slow to change a target's size, and icons and portraits come in several.
+// The driver is slow to change a target's size, and icons and portraits come in several. What is not needed any more
+// goes: a large picture takes 30 MB.
 GLuint WorldDrawing::SamplesFor(ivec2 size)
 {
-	for(Target& known : samples)
-		if(known.size == size) return known.frame;
-	if(samples.size() > 4)
-	{
-		samples.front().Free();
-		samples.erase(samples.begin());
-	}
-	samples.emplace_back().Make(size, 4);
-	return samples.back().frame;
+	constexpr int patience = 100;
+	GLuint found = 0;
+	std::erase_if(samples, [&](Samples& one) {
+		const bool isWanted = one.target.size == size;
+		if(isWanted) found = one.target.frame;
+		one.unused = isWanted ? 0 : one.unused + 1;
+		if(one.unused > patience) one.target.Free();
+		return one.unused > patience;
+	});
+	if(found) return found;
+	samples.emplace_back().target.Make(size, 4);
+	return samples.back().target.frame;
 }
 
 void WorldDrawing::DrawAll(const WorldView& view, const DrawList& list)

@@ -35,7 +35,12 @@ private:
 	LampDrawing lamps;
 	VeilDrawing veils;
 	GlowDrawing glows;
-	vector<Target> samples; // one for each size in use
+	struct Samples
+	{
+		Target target;
+		int unused = 0; // for so many drawings
+	};
+	vector<Samples> samples; // one for each size in use
 };
 
 }
