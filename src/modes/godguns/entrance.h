@@ -1,22 +1,11 @@
 #pragma once
-#include "modes/shared/home_question.h"
 #include "host/ui.h"
+#include "modes/shared/home_question.h"
 
 namespace TessaryGame {
 
-// One reward of the way of points, as the entrance shows it.
-class GunGodRewardItem : public Component
-{
-public:
-	void Refresh(int number); // of the step, from 1
-	void Fields(FieldList&) override;
-
-private:
-	vector<string> rewardBgSprs, levelBgSprs; // styles by state
-	Ref<Image> rewardBg, icon, levelBg;
-	Ref<Text> numTxt, levelTxt;
-	Ref<Object> mark;
-};
+class Countdown;
+class StepTrack;
 
 // The way into the Night Range: how long it stays open, and what there is to win.
 class GodGunActivityPanel : public UIBase
@@ -29,9 +18,8 @@ public:
 private:
 	static void Go();
 	Ref<Button> enterBtn, closeBtn;
-	Ref<Image> progress, rewardPorgress;
-	Ref<Text> rewardPorgressText, timeTxt;
-	Ref<Object> activityRewardItemObj, content, contentRect;
+	Ref<StepTrack> card;
+	Ref<Countdown> timeTxt;
 };
 
 class HomeTipView : public HomeQuestion
