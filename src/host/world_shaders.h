@@ -112,7 +112,8 @@ float GreatLight(vec3 world, vec3 n, vec2 place)
 	float beam = smoothstep(lampBeam.z, lampBeam.w, abs(dot(normalize(way.xz + .0001), lampBeam.xy)));
 	float light = edge * edge / (1. + far2 / (lampColour.w * lampColour.w)) + beam * edge * .3;
 	float hidden = smoothstep(0., .5, texture(lampShadows, place).r * 2. - world.y);
-	return light * (1. - .8 * hidden) * max(dot(n, way) * inversesqrt(far2) * .6 + .4, 0.);
+	float facing = max(dot(n, way) * inversesqrt(far2) * .6 + .4, .2); // some is thrown back by what stands around
+	return light * (1. - .8 * hidden) * facing;
 }
 
 vec3 LightAt(vec3 world, vec3 n, vec3 sunPoint, vec2 place)
