@@ -5,6 +5,7 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/hero_icons.h"
+#include "game/names.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
 #include "map/world/camera_pos.h"
@@ -26,12 +27,41 @@ OpenPanelType_Enum PageOf(const TaskRow& task)
 	return task.track >= 0 && task.track <= 2 ? OpenPanelType_Enum(task.track + 1) : OpenPanelType_Enum::OP_Null;
 }
 
-void GoToBuilding(const TaskRow& task)
+void GoToPiece(int wasteID)
+{
+	WasteManager* const waste = WasteManager::Instance();
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	const int next = !waste ? 0 : waste->IsCanClear(wasteID) ? wasteID : waste->GetCanCleanID(wasteID);
+	if(next > 0 && waste->IsCanClear(next)) return waste->ChooseWaste(next); // what has to be cleared before
+	if(piece && camera) camera->CameraMoveToPos(piece->PosArr, float(piece->CamSize));
+}
+
+void BrightenLamp()
 {
 	constexpr int brighterLamp = int(GuideID_Enum::GE_Mist1);
-	if(!BuildRules::IsHeldByGuide(task.building)) return GlobeFunction::ClickBuild(task.building, PageOf(task));
 	PlayerDataManager::GetCurChapter().CompleteNewbie(brighterLamp);
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(brighterLamp));
+}
+
+void LookAtConstruction(int buildID)
+{
+	const CameraPos* const places = CameraPos::Instance();
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(places && camera) camera->CameraMoveToPos(places->GetBuildLookPos(buildID), 0);
+}
+
+// What cannot be built yet leads to what has to come first.
+void GoToBuilding(int buildID, OpenPanelType_Enum page)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	if(BuildRules::IsHeldByGuide(buildID)) return BrightenLamp();
+	if(build && !build->isBuildOk) return LookAtConstruction(buildID);
+	const optional<BuildNeed> need = build ? std::nullopt : BuildRules::WaitsFor(buildID);
+	if(!need) return GlobeFunction::ClickBuild(buildID, page);
+	if(need->level == 0) return GoToPiece(need->id);
+	UICommonPopup::Show(LanguageManager::GetTranstion(95, 10, BuildingName(need->id), need->level));
+	GoToBuilding(need->id, OpenPanelType_Enum::OP_BuildLv);
 }
 
 // The workshop that makes it.
@@ -40,19 +70,19 @@ void GoToProducer(const TaskRow& task)
 	int maker = task.building;
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		if(maker == 0 && row.OutputResources == task.item) maker = row.ID;
-	GlobeFunction::ClickBuild(maker, OpenPanelType_Enum::OP_BuildWork1);
+	GoToBuilding(maker, OpenPanelType_Enum::OP_BuildWork1);
 }
 
 void GoToNewcomers(const TaskRow&)
 {
 	if(PlayerDataManager::GetCurChapterID() == 1) return GlobeFunction::ShowAddSurvivor();
-	GlobeFunction::ClickBuild(GlobeFunction::GetCanUpLiveID(), OpenPanelType_Enum::OP_BuildWork1);
+	GoToBuilding(GlobeFunction::GetCanUpLiveID(), OpenPanelType_Enum::OP_BuildWork1);
 }
 
 void GoToKitchen(const TaskRow&)
 {
 	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
-	if(chapter) GlobeFunction::ClickBuild(chapter->CanteenId, OpenPanelType_Enum::OP_BuildWork1);
+	if(chapter) GoToBuilding(chapter->CanteenId, OpenPanelType_Enum::OP_BuildWork1);
 }
 
 // Heroes open with the first fight.
@@ -64,17 +94,6 @@ void GoToHero(const TaskRow& task)
 		GlobeFunction::OpenActiveHeroAndMainUI(task.hero);
 	else if(chapter == second)
 		UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
-}
-
-// Or to the piece that has to be cleared before.
-void GoToPiece(const TaskRow& task)
-{
-	WasteManager* const waste = WasteManager::Instance();
-	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(task.piece);
-	CapterCameraSet* const camera = CapterCameraSet::Instance();
-	const int next = !waste ? 0 : waste->IsCanClear(task.piece) ? task.piece : waste->GetCanCleanID(task.piece);
-	if(next > 0 && waste->IsCanClear(next)) return waste->ChooseWaste(next);
-	if(piece && camera) camera->CameraMoveToPos(piece->PosArr, float(piece->CamSize));
 }
 
 void GoToRepair(const TaskRow& task)
@@ -90,9 +109,10 @@ const struct
     {ChapterTaskType::Collect, GoToProducer},
     {ChapterTaskType::SurvivorLive, GoToNewcomers},
     {ChapterTaskType::SurvivorEat, GoToKitchen},
-    {ChapterTaskType::SurvivorWork, [](const TaskRow& task) { GlobeFunction::ClickBuild(task.building); }},
+    {ChapterTaskType::SurvivorWork,
+        [](const TaskRow& task) { GoToBuilding(task.building, OpenPanelType_Enum::OP_Null); }},
     {ChapterTaskType::upHeroLv, GoToHero},
-    {ChapterTaskType::rescueHero, GoToPiece},
+    {ChapterTaskType::rescueHero, [](const TaskRow& task) { GoToPiece(task.piece); }},
     {ChapterTaskType::repairBuild, GoToRepair},
     {ChapterTaskType::buildYunshuNum,
         [](const TaskRow& task) {
@@ -106,7 +126,7 @@ void GoToTask(const TaskRow& task)
 {
 	for(const auto& [type, go] : ways)
 		if(type == task.type) return go(task);
-	GoToBuilding(task);
+	GoToBuilding(task.building, PageOf(task));
 }
 
 }

@@ -24,18 +24,18 @@ const BuildLevelChapter_Data* LevelRow(const BuildSaveBase& build)
 	return BuildLevelChapter_Manage::GetDataByID(build.buildID * 1000 + build.buildLv);
 }
 
-// A required level of 999 stands for a piece of the wasteland that must be cleared.
-bool AreMet(const vector<int>& restrictions, const vector<int>& levels)
+// The first thing that is missing. A required level of 999 stands for a piece of the wasteland that must be cleared.
+optional<BuildNeed> Missing(const vector<int>& restrictions, const vector<int>& levels)
 {
 	constexpr int cleared = 999;
 	for(size_t i = 0; i < std::min(restrictions.size(), levels.size()); ++i)
 	{
-		const int id = restrictions[i];
-		const bool isMet = levels[i] == cleared ? PlayerDataManager::GetCurChapter().WasteIsCleared(id)
-		                                        : BuildRules::GetBuildLvByID(id) >= levels[i];
-		if(id != 0 && !isMet) return false;
+		const BuildNeed need{restrictions[i], levels[i] == cleared ? 0 : levels[i]};
+		const bool isMet = levels[i] == cleared ? PlayerDataManager::GetCurChapter().WasteIsCleared(need.id)
+		                                        : BuildRules::GetBuildLvByID(need.id) >= need.level;
+		if(need.id != 0 && !isMet) return need;
 	}
-	return true;
+	return {};
 }
 
 vector<BuildCost> Zip(const vector<int>& items, const vector<double>& amounts)
@@ -54,7 +54,7 @@ UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 	if(BuildRules::IsHeldByGuide(build.buildID)) return U_WorkNo;
 	const bool byDesign = row->WorkMaxLv == 0 && row->DecorationMaxLv > 0;
 	if(byDesign ? build.designLv < row->DecorationMaxLv : build.workLv < row->WorkMaxLv) return U_WorkNo;
-	return AreMet(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) ? U_CanUp : U_OtherBuild;
+	return Missing(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) ? U_OtherBuild : U_CanUp;
 }
 
 }
@@ -127,10 +127,15 @@ int BuildRules::MaxLv(BuildTrack track, const BuildSaveBase& build)
 	                                  : row->DecorationMaxLv;
 }
 
-UpGrade_Enum BuildRules::IsCanBuild(int buildID)
+optional<BuildNeed> BuildRules::WaitsFor(int buildID)
 {
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
-	if(!row || !AreMet(row->UpgradeRestrictions, row->UpgradeRestrictionsLv)) return U_OtherBuild;
+	return row ? Missing(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) : std::nullopt;
+}
+
+UpGrade_Enum BuildRules::IsCanBuild(int buildID)
+{
+	if(!BuildChapter_Manage::GetDataByID(buildID) || WaitsFor(buildID)) return U_OtherBuild;
 	return CanPay(BuildCosts(buildID)) ? U_CanUp : U_NoResource;
 }
 

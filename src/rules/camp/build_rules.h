@@ -29,10 +29,18 @@ struct BuildCost
 	double itemNum = 0;
 };
 
+// What has to be there before something can be built or raised.
+struct BuildNeed
+{
+	int id = 0; // of a building, or of a piece of the wasteland that must be cleared
+	int level = 0; // 0: a piece
+};
+
 // What can be built and raised in the current chapter, and what it costs.
 struct BuildRules
 {
 	static UpGrade_Enum IsCanBuild(int buildID); // whether or not it stands already
+	static optional<BuildNeed> WaitsFor(int buildID); // before it can be built
 	static UpGrade_Enum IsCanUp(BuildTrack track, int buildID);
 	// The tutorial of the first chapter decides when the radar car may rise for the first time.
 	static bool IsHeldByGuide(int buildID);

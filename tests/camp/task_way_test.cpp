@@ -1,0 +1,71 @@
+// Whoever asks where a task is done gets an answer, in an empty camp as in a full one.
+#include "camp/task_way.h"
+#include "config/building_tables.h"
+#include "config/item_tables.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/panels/heroes.h"
+#include "game/ui/common_popups.h"
+#include "host/scene.h"
+#include "map/buildings/build_manager.h"
+#include "map/world/capter_camera_set.h"
+#include "rules/player_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+namespace {
+
+struct TaskWayTest : testing::TestWithParam<int>
+{
+	Game game;
+	const int chapter = GetParam();
+
+	void SetUp() override
+	{
+		game.Start();
+		if(chapter == 1) return;
+		GameSceneManager::Instance()->JumpToChapter(chapter);
+		ASSERT_TRUE(game.WaitFor([&] { return ActiveScene() == "Capter_" + std::to_string(chapter); }));
+		game.Wait(4);
+	}
+
+	static vec3 View() { return CapterCameraSet::Instance()->touchCamera->object.WorldPosition(); }
+
+	// The camera looks there; for heroes a panel opens, or words say that they come later.
+	bool HasAnswer(const TaskRow& task)
+	{
+		UIMgr::HideAllUI(false);
+		game.Wait(.6f);
+		CapterCameraSet::Instance()->CameraSetPos(vec3(40, 40, -40), 0);
+		const vec3 before = View();
+		GoToTask(task);
+		game.Wait(.6f);
+		if(task.type != ChapterTaskType::upHeroLv) return View() != before;
+		return UIMgr::GetShowUI<HeroCardInfo>() || UIMgr::GetShowUI<UICommonPopup>();
+	}
+
+	void AskForAll(const char* when)
+	{
+		const ChapterTaskDataManager& tasks = *ChapterTaskDataManager::Instance();
+		for(const Task_Data& row : Task_Manage::DataArray())
+		{
+			if(tasks.CheckTaskComplete(row.TaskID)) continue;
+			EXPECT_TRUE(HasAnswer(tasks.GetTaskRow(row.TaskID))) << "task " << row.TaskID << " " << when;
+		}
+	}
+};
+
+}
+
+TEST_P(TaskWayTest, EveryTaskLeadsSomewhere)
+{
+	AskForAll("at the beginning");
+	BuildManager& builds = *BuildManager::Instance();
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(!PlayerDataManager::GetBuildDataByID(row.ID)) builds.CreateNewBuild(row.ID);
+	AskForAll("while all is being built");
+}
+INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));
