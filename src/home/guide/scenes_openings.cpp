@@ -179,6 +179,8 @@ Routine Scenes::WaitCarGoShop(GuidePanel&)
 	co_await Seconds(1);
 	camera->CameraFollowObj(yard->carList.front()->object);
 	co_await Seconds(journey);
+	camera->StopFollow();
+	co_await FlyTo(guide, 1, 1);
 }
 
 }

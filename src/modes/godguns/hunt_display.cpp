@@ -89,7 +89,7 @@ void HuntDisplay::RefreshBoss()
 		WarnOfBoss();
 	}
 	if(!boss) return;
-	bossNameTxt->Set(boss->info->name);
+	bossNameTxt->Set(LanguageManager::GetTranstion(boss->monsterInfo.Name));
 	bossHpIma->fill = glm::mix(bossHpIma->fill, float(double(boss->info->HP) / double(boss->info->maxHP)), 0.15f);
 }
 

@@ -1,7 +1,6 @@
 #include "rules/godguns/guns_fighters.h"
 #include "config/godguns_hero_tables.h"
 #include "config/godguns_stage_tables.h"
-#include "engine/language_manager.h"
 #include "host/log.h"
 #include "host/numbers.h"
 #include "host/random.h"
@@ -259,7 +258,7 @@ void GodGunsMonsterInfo::Init(int monsterID, const GodGunsStage& stage)
 		return ToInt64(StagesBeyondTable(stage.checkPointID) * eachStage[type] + factors[type] * base);
 	};
 	monsterType = row->monsterType;
-	name = LanguageManager::GetTranstion(row->Name);
+	Name = row->Name;
 	modelPath = row->ModelName;
 	modelHigh = row->ModelHigh;
 	attack = value(row->Attack);

@@ -73,6 +73,7 @@ struct GodGunsMonsterInfo : BaseAnimalInfo
 		Boss
 	};
 	int monsterType = 0;
+	vector<int> Name; // a text
 
 	void Init(int monsterID, const GodGunsStage& stage);
 	HitInfo HitPlayer(const SkillSendData& skill) const override;

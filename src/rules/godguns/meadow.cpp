@@ -74,16 +74,13 @@ vector<vec3> Meadow::GetMonsterCreatePoint(vec3 hero) const
 {
 	constexpr float nearest = 7, farthest = 10;
 	vector<vec3> near;
-	for(size_t i = 0; i + 1 < mapList.size(); ++i)
-	{
-		const auto& points = MeadowTile::Of(mapList[i].name).monstersPointList;
-		for(size_t k = 0; k + 1 < points.size(); ++k)
+	for(const Tile& tile : mapList)
+		for(const vec3 place : MeadowTile::Of(tile.name).monstersPointList)
 		{
-			const vec3 point = mapList[i].Place() + points[k];
+			const vec3 point = tile.Place() + place;
 			const float distance = glm::distance(point, hero);
 			if(distance >= nearest && distance <= farthest) near.push_back(point);
 		}
-	}
 	return near;
 }
 

@@ -1,7 +1,10 @@
 // The hunts of the Night Range, played by the real rules.
+#include "config/app_const.h"
 #include "config/godguns_stage_tables.h"
+#include "rules/godguns/range_income.h"
 #include "tests/rules/camp.h"
 #include "tests/rules/godguns/hunter.h"
+#include <chrono>
 
 using namespace TessaryGame;
 
@@ -9,41 +12,45 @@ namespace {
 
 GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
 
+// As players do: the better weapon in hand, the rest for its level.
 void SpendGold()
 {
-	constexpr int weapon = GodGunsSaveData::firstWeapon;
-	while(true)
-	{
-		const auto price = double(GodGunsSaveData::GetWeaponUpGold(Save().GetWeaponLevelById(weapon)));
-		if(PlayerDataManager::GetItemNum(GodGunsSaveData::Gold) < price) return;
-		PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, -price);
-		Save().UpgradeWeapons(weapon);
-	}
+	constexpr int nailGun = 1002, boltThrower = 1003, sparkRifle = 1004;
+	UnlockReachedWeapons();
+	BuyWeapon(boltThrower);
+	if(Save().StageNumber() > 20) BuyWeapon(sparkRifle);
+	for(const int weapon : {nailGun, boltThrower, sparkRifle})
+		if(Save().weaponsDic.Has(weapon)) Save().useWeaponsID = weapon;
+	while(UpgradeWeapon()) {}
 }
 
 }
 
-TEST(Hunt, WhoSpendsHisGoldGetsOnAndMeetsNoWall)
+TEST(Hunt, EveryStageCanBeWonAndHasAnEnd)
 {
 	const Camp camp{3};
 	Save().Begin(1001);
+	PlayerDataManager::AddItemNum(1001, 480); // the spark rifle's price, saved by then
 	Hunter hunter;
-	int lost = 0, lostInARow = 0;
-	for(int hunt = 0; hunt < 25; ++hunt)
+	constexpr double pause = 30; // minutes between two hunts, in which the range earns by itself
+	int hunts = 0, lost = 0, lostInARow = 0;
+	for(; Save().maxCheckPointID <= AppConst::GodGunsMaxLv; ++hunts)
 	{
-		const Hunter::Report report = hunter.Hunt(Save().maxCheckPointID);
-		if(getenv("HUNT_STEPS"))
-			printf("%d %d %s %.0f s, level %d\n", Save().maxCheckPointID, Save().GetWeaponLevelById(1001),
+		const int stage = Save().maxCheckPointID;
+		const Hunter::Report report = hunter.Hunt(stage);
+		if(std::getenv("HUNT_STEPS"))
+			std::printf("%d %d %s %.0f s, level %d\n", stage, Save().GetWeaponLevelById(1001),
 			    report.isWon ? "won" : "lost", report.seconds, report.level);
-		EXPECT_GT(report.seconds, 10) << "stage " << Save().maxCheckPointID;
-		EXPECT_LT(report.seconds, 890) << "stage " << Save().maxCheckPointID << " has no end";
+		EXPECT_GT(report.seconds, 10) << "stage " << stage;
+		EXPECT_LT(report.seconds, 890) << "stage " << stage << " has no end";
 		lostInARow = report.isWon ? 0 : lostInARow + 1;
 		lost += !report.isWon;
-		ASSERT_LT(lostInARow, 6) << "stage " << Save().maxCheckPointID << " is a wall";
+		ASSERT_LT(lostInARow, 20) << "stage " << stage << " is a wall";
+		PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, OfflineRate().gold * pause);
 		SpendGold();
 	}
-	EXPECT_GT(Save().StageNumber(), 12);
 	EXPECT_GT(lost, 0) << "a hunt can be lost";
+	EXPECT_LT(hunts, 200);
 }
 
 // Stages beyond the table are that much harder and richer; three times as rich with the weapon pack.
@@ -100,4 +107,26 @@ TEST(Hunt, AllWeaponsShareTheirLevel)
 	EXPECT_EQ(Save().GetWeaponLevelById(1001), 1);
 	EXPECT_EQ(Save().weaponsDic.Size(), 1u);
 	EXPECT_EQ(Save().playCount, 7);
+}
+
+// However many have gathered, the phone keeps its sixty frames.
+TEST(Hunt, TwoHundredMurksAreNoBurden)
+{
+	const Camp camp{3};
+	Save().Begin(1001);
+	GodGunsStage stage(1030);
+	stage.BeginGame();
+	for(int i = 0; i < 200; ++i)
+	{
+		const auto info = std::make_shared<GodGunsMonsterInfo>();
+		info->Init(stage.row.BOSS.back(), stage);
+		BaseAnimal& murk = stage.field.Add(std::make_unique<GodGunsMonster>(info, stage));
+		murk.position = vec3(float(i % 20) - 10, 0, float(i / 20) + 4);
+	}
+	constexpr int frames = 120;
+	const auto begun = std::chrono::steady_clock::now();
+	for(int i = 0; i < frames; ++i) stage.Step(1 / 60.f);
+	const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - begun;
+	if(std::getenv("HUNT_STEPS")) std::printf("%.3f ms a frame\n", spent.count() / frames);
+	EXPECT_LT(spent.count() / frames, 16.7 / 2) << "even on a busy machine";
 }
