@@ -57,11 +57,10 @@ double GlobeFunction::GetActiveAndMainHeroFunctionAddition(int heroID)
 
 string GlobeFunction::GetHeroName(int heroID)
 {
-	if(PlayerDataManager::IsActivity())
-	{
-		const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(heroID);
-		return LanguageManager::GetTranstion(row ? row->Name : vector<int>());
-	}
+	// The camp's own heroes are talked to in the activities as well.
+	const ActivityHeroInfo_Data* const guest =
+	    PlayerDataManager::IsActivity() ? ActivityHeroInfo_Manage::GetDataByID(heroID) : nullptr;
+	if(guest) return LanguageManager::GetTranstion(guest->Name);
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
 	return LanguageManager::GetTranstion(row ? row->Name : vector<int>());
 }

@@ -1,6 +1,10 @@
 // How the Parcel Yard and the Toy Works begin.
+#include "engine/ui_mgr.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
+#include "host/ui.h"
+#include "rules/logistic/storehouse.h"
+#include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
@@ -25,6 +29,16 @@ Routine BeginWork(GuidePanel&)
 		worker->SetState(WorkerState::Move);
 		worker->StartSleep(true);
 	}
+}
+
+// Something lies ready for the first truck.
+void BuyTruck()
+{
+	constexpr int load = 100;
+	PlayerDataManager::AddItemNum(Storehouse::GetItem(0), load);
+	const UIBase* const depot = UIMgr::Find("StoreHousePanel");
+	const Object* const buy = depot ? depot->object.FindBelow("arrangeBtn") : nullptr;
+	if(buy) buy->Get<Button>()->Press();
 }
 
 // The first worker of a building.
@@ -58,7 +72,11 @@ const vector<GuideStep>& ActivitySteps()
 	    {.step = 3001, .in = Both, .control = "BuildUpPanel/closeBtn"},
 
 	    {.step = 4005, .in = Yard, .building = 16},
-	    {.step = 4006, .in = Yard, .control = "StoreHousePanel/arrangeBtn", .closes = "StoreHousePanel"},
+	    {.step = 4006,
+	        .in = Yard,
+	        .control = "StoreHousePanel/arrangeBtn",
+	        .press = BuyTruck,
+	        .closes = "StoreHousePanel"},
 	    {.step = 4003, .in = Toys, .building = 9},
 	    Staff(4004, Toys, 9, "BuildUpPanel"),
 	    {.step = 5002, .in = Both, .scene = Scenes::WaitCarGoShop},
