@@ -1,9 +1,12 @@
 // An evening in the Night Range, played through its panels.
+#include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "host/time.h"
 #include "modes/godguns/godguns_scene.h"
 #include "rules/godguns/range_income.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
+#include "tests/panel_texts.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -108,4 +111,33 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Save("range_away.png");
 	EXPECT_GT(Has(GodGunsSaveData::Gold), gold) << "paid before anybody looks";
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
+}
+
+TEST(NightRange, WordsFitInEveryLanguage)
+{
+	Game game;
+	game.Start();
+	Save().Begin(1001);
+	PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, 1.23e15);
+	GodGunsScene::Enter();
+	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+	GodGunsScene::Instance()->BeginGame();
+	const auto check = [&](const string& panel) {
+		UIMgr::Show(panel, {});
+		game.Wait(0.6f);
+		const host::Object* const shown = game.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
+		game.Save(panel + LanguageManager::GetLanguageType() + ".png");
+		UIMgr::Hide(panel);
+		Time::SetScale(1);
+		game.Wait(0.5f);
+	};
+	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	{
+		LanguageManager::LoadLanguage(language);
+		for(const char* const panel : {"GodGunActivityPanel", "GunGodTaskPanel", "GodGunShopView",
+		        "IntegralRewardIPanel", "SlotView", "SlotViewHelp", "TalentSelectView", "HomeTipView", "VictoryView"})
+			check(panel);
+	}
 }
