@@ -20,8 +20,13 @@
 #include "host/drawing.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
 #include "rules/globe_events.h"
+#include "rules/godguns/save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -158,6 +163,30 @@ void goSleep1Button()
 		Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, hero, level);
 }
 
+void goSleep2Button()
+{
+	Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+	Data::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::battleSuccess, 1);
+}
+
+void ggbtn()
+{
+	if(const optional<double> stage = Panel().Amount()) Data::godGunsSaveData().maxCheckPointID = int(*stage);
+}
+
+void ActiveRankTestBtn()
+{
+	bool& isTest = Data::logisticsBaseData().activeRankData.isTest;
+	isTest = !isTest;
+	LogisticBaseManager::Instance().RefreshRankViewEvent.Raise();
+}
+
+void ResetRankBtn()
+{
+	Data::logisticsBaseData().activeRankData.ResetRank();
+	LogisticBaseManager::Instance().RefreshRankViewEvent.Raise();
+}
+
 // --- Offers ---------------------------------------------------------------------------
 
 void addMainDirectGiftPackBtn()
@@ -222,7 +251,11 @@ const Announced authors{{.home = {{.button = "debugBtn",
         {"subSpeedBtn", ChangeSpeed<-1>},
         {"openScienceButton", openScienceButton},
         {"goSleep1Button", goSleep1Button},
-        {"goSleep2Button", [] { Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0); }},
+        {"goSleep2Button", goSleep2Button},
+        {"addWarOrderExpBtn", [] { Data::warOrderData().AddExp(30); }},
+        {"ggbtn", ggbtn},
+        {"ActiveRankTestBtn", ActiveRankTestBtn},
+        {"ResetRankBtn", ResetRankBtn},
         {"fightSkipButton", [] { FightUseSkill::isFightSkipButton() = true; }},
         {"godGunsButton", [] { JumpFight::JumpFightScene(FightSceneType::godGuns, 1001); }},
         {"ClearAdResident", [] { Data::adData().ClearAdResident(); }},
