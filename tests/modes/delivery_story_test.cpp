@@ -1,6 +1,7 @@
 // A player in the Parcel Yard: he comes through the entrance, spins, claims, shops, packs, and is away when it ends.
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "modes/logistic/panels.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/logistic/claims.h"
@@ -163,4 +164,42 @@ TEST_F(DeliveryStory, TheWheelTurnsAndItsPanelCanBeReadInAllLanguages)
 	EXPECT_EQ(Mode().activePiggyBankData.useCoinNum, 15) << "one press, one spin";
 	EXPECT_GE(Data::GetItemNum(7015), coins - 15);
 	EXPECT_TRUE(game.WaitFor("GamingConsoleView/closeBtn", 40));
+}
+
+// Panels live as long as the game: in the second activity they show nothing of the first.
+TEST_F(DeliveryStory, TheToyWorksFollowTheParcelYardInOneRun)
+{
+	const auto wordsOf = [this](const string& panel) {
+		UIMgr::Show(panel, {});
+		game.Wait(1);
+		const Object* const shown = game.Find(panel);
+		string words;
+		if(shown)
+			for(const Text* const text : shown->FindAll<Text>(true)) words += text->Get() + "|";
+		game.Save(panel + std::to_string(Mode().activeID) + ".png");
+		UIMgr::Hide(panel);
+		game.Wait(1);
+		return words;
+	};
+	const vector<string> panels{"LogisticSkillView", "LogisticsBaseTaskPanel"};
+	vector<string> before;
+	Begin(ParcelYard);
+	Enter("logisticbtn");
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	for(const string& panel : panels) before.push_back(wordsOf(panel));
+
+	GameSceneManager::Instance()->JumpToChapter(0);
+	ASSERT_TRUE(game.WaitFor("HomePagePanel", 60));
+	game.Wait(2);
+	UIMgr::HideAllUI(false);
+	Data::activeGameManageData().activeGameData1->Begin(10003);
+	game.Wait(2);
+	Enter("toyFactorybtn");
+	Close("LogisticBuffView");
+	Close("PackContestStartView");
+	EXPECT_EQ(Mode().acticeScore, 0);
+	EXPECT_EQ(Mode().activeID, int(ToyWorks));
+	for(size_t i = 0; i < panels.size(); ++i) EXPECT_NE(wordsOf(panels[i]), before[i]) << panels[i];
+	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
