@@ -2,12 +2,10 @@
 #include "camp/tutorial_gates.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
-#include "game/panels/events.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -91,10 +89,6 @@ void CollectOffers(const string& scene)
 	    },
 	    [&gifts] {
 		    if(gifts.IsShowAstralAccumulateGiftPack()) UIMgr::ShowPanel<AstralAccumulatePanel>();
-	    },
-	    [] {
-		    const bool isOver = PlayerDataManager::activeGameManageData().isGetEndReward;
-		    if(isOver && !UIMgr::Find("ActivityEndRewardsPanel")) UIMgr::ShowPanel<ActivityEndRewardsPanel>();
 	    }};
 }
 

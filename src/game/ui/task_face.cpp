@@ -34,6 +34,8 @@ Words RiseWords(const TaskRow& task)
 	return {BuildingName(task.building), TrackName(task), target};
 }
 
+Words CollectWords(const TaskRow& task) { return {Short(task.target), ItemName(task.item)}; }
+
 Words RepairWords(const TaskRow& task)
 {
 	const Repair_Data* const row = Repair_Manage::GetDataByID(task.building);
@@ -47,10 +49,10 @@ const struct
 	Words (*fill)(const TaskRow&);
 } texts[]{
     {ChapterTaskType::UpBuild, RiseWords},
-    {ChapterTaskType::Collect,
-        [](const TaskRow& task) -> Words {
-	        return {Short(task.target), ItemName(task.item)};
-        }},
+    {ChapterTaskType::Collect, CollectWords},
+    {ChapterTaskType::collectScore, CollectWords},
+    {ChapterTaskType::collectResource, CollectWords},
+    {ChapterTaskType::collectHeroExp, CollectWords},
     {ChapterTaskType::Build, [](const TaskRow& task) -> Words { return {BuildingName(task.building)}; }},
     {ChapterTaskType::SurvivorWork,
         [](const TaskRow& task) -> Words {

@@ -1,5 +1,4 @@
 #include "modes/godguns/godguns_main_ui.h"
-#include "config/gift_tables.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -9,9 +8,9 @@
 #include "modes/godguns/godguns_scene.h"
 #include "modes/godguns/panels.h"
 #include "modes/godguns/weapon_card.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
+#include "shop/gifts/mode_gifts.h"
 
 namespace TessaryGame {
 
@@ -51,10 +50,6 @@ void GodGunsMainUI::OnInit()
 	Opens<PiggyBankPanel>(piggyBtn);
 	Opens<PurchaseWeaponPanel>(buyWeaponBtn);
 	directGiftPackBtn->onPress = [] { GlobeFunction::OpenGiftPack(WeaponGift, true); };
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double) {
-		constexpr int glints = 1001;
-		if(object.IsLive() && (item == glints || item == GodGunsSaveData::Gold)) RefreshWeapons();
-	}));
 	Sequence(*this)
 	    .Then(To(playBtn->object, property::Scale, vec3(1.08f), 0.4f))
 	    .Then(To(playBtn->object, property::Scale, vec3(1), 0.5f))
@@ -67,7 +62,7 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Show();
 	onHookLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(Save().StageNumber()));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
-	RefreshWeapons();
+	Run([this] { return Watch(); });
 	OfferPack();
 }
 
@@ -109,21 +104,23 @@ void GodGunsMainUI::RefreshBadges()
 	const int complete = tasks ? tasks->getComTaskNum() : 0;
 	taskTip->Show(complete > 0);
 	taskNumText->Set(std::to_string(complete));
-	if(const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(Save().curPiggyBankId))
-	{
-		const int spent = Save().useCoinNum;
-		piggyProgressTxt->Set(
-		    std::to_string(std::min(spent, bank->CollectNum)) + " / " + std::to_string(bank->CollectNum));
-		piggyProgressImg->fill = float(spent) / float(bank->CollectNum);
-	}
+	const PiggyFill piggy(Save().curPiggyBankId, Save().useCoinNum);
+	piggyProgressTxt->Set(piggy.words);
+	piggyProgressImg->fill = piggy.share;
 	directGiftPackBtn->object.Show(!PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere().empty());
 	buyWeaponBtn->object.Show(!Save().isDouble);
 }
 
-void GodGunsMainUI::Frame(float)
+// Gold comes with every Murk: what it can buy is looked at twice a second.
+Routine GodGunsMainUI::Watch()
 {
-	RefreshBadges();
-	bottomScrollObj->Show(!IsCovered());
+	for(;; co_await Seconds(0.5f))
+	{
+		RefreshBadges();
+		RefreshWeapons();
+	}
 }
+
+void GodGunsMainUI::Frame(float) { bottomScrollObj->Show(!IsCovered()); }
 
 }

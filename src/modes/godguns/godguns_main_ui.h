@@ -21,6 +21,7 @@ public:
 private:
 	void Begin();
 	static void OfferPack();
+	Routine Watch();
 	void RefreshBadges();
 	Ref<Object> onHookUIObj, onHookUITopObj, bottomScrollObj, weaponCardList, taskTip;
 	Ref<Button> playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn;

@@ -1,5 +1,4 @@
 #include "modes/godguns/slot_view.h"
-#include "config/gift_tables.h"
 #include "config/godguns_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -12,13 +11,14 @@
 #include "host/fields.h"
 #include "modes/godguns/panels.h"
 #include "rules/player_data_manager.h"
+#include "shop/gifts/mode_gifts.h"
 
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(SlotView, UIBase, scrollRewardsList, closeBtn, helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn,
     bet1BtnSelect, bet3BtnSelect, maskObj, goodLuckTxtObj, turnCoinTxt, rewardTxt, piggyProgressTxt, rewardGemNumTxt,
     rewardGoldNumTxt, rewardCoinNumTxt, rewardScoreNumTxt, rewardIcon, piggyProgressImg, piggy)
-HOST_COMPONENT_OF(SlotViewHelp, UIBase, m_closeBtn, slotViewInfoItems)
+HOST_COMPONENT_OF(SlotViewHelp, UIBase, slotViewInfoItems)
 
 namespace {
 
@@ -103,11 +103,9 @@ void SlotView::RefreshCoin()
 void SlotView::RefreshPiggy()
 {
 	const GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(save.curPiggyBankId);
-	if(!bank) return;
-	piggyProgressTxt->Set(
-	    std::to_string(std::min(save.useCoinNum, bank->CollectNum)) + " / " + std::to_string(bank->CollectNum));
-	piggyProgressImg->fill = float(save.useCoinNum) / float(bank->CollectNum);
+	const PiggyFill fill(save.curPiggyBankId, save.useCoinNum);
+	piggyProgressTxt->Set(fill.words);
+	piggyProgressImg->fill = fill.share;
 }
 
 void SlotView::OnTurnClick()
@@ -143,18 +141,12 @@ void SlotView::RollComplete()
 
 void SlotViewHelp::OnInit()
 {
-	m_closeBtn->onPress = [] { UIMgr::HideUI<SlotViewHelp>(); };
-	for(Object* const line : slotViewInfoItems->Children())
-	{
-		const Slot_Data* const row = Slot_Manage::GetDataByID(line->Index() + 1);
-		line->Show(row != nullptr);
-		if(!row) continue;
-		for(size_t i = 0; i < row->Icon.size(); ++i)
-			if(Object* const icon = line->FindBelow("icon" + std::to_string(i + 1)))
-				icon->Get<Image>()->picture = SlotIcon(row->Icon[i]);
-		line->FindBelow("slotRewardNumTxt")->Get<Text>()->Set(PrizeWords(*row));
-		line->FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(row->Probability) + "%");
-	}
+	closeButton->onPress = [] { UIMgr::HideUI<SlotViewHelp>(); };
+	const auto& table = Slot_Manage::DataArray();
+	FillRows(*slotViewInfoItems, int(table.size()), [&](Object& line, int index) {
+		const Slot_Data& row = table[size_t(index)];
+		ShowSlotChance(line, "godgunsicon", row.Icon, PrizeWords(row), row.Probability);
+	});
 }
 
 }

@@ -41,7 +41,6 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> m_closeBtn;
 	Ref<Object> slotViewInfoItems;
 };
 

@@ -1,5 +1,4 @@
 #include "modes/logistic/main_panel.h"
-#include "config/gift_tables.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
@@ -196,11 +195,9 @@ void LogisticMainUI::ShowDay()
 
 void LogisticMainUI::ShowPiggyBank()
 {
-	const ActivePiggyBankData& piggy = Mode().activePiggyBankData;
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(piggy.curPiggyBankId);
-	if(!bank) return;
-	piggyProgressTxt->Set(PiggyBankWords());
-	piggyProgressImg->fill = float(piggy.useCoinNum) / float(bank->CollectNum);
+	const PiggyFill piggy = PiggyBankFill();
+	piggyProgressTxt->Set(piggy.words);
+	piggyProgressImg->fill = piggy.share;
 }
 
 void LogisticMainUI::ShowRank()

@@ -1,7 +1,6 @@
 #include "modes/logistic/panels.h"
 #include "camp/build_panels.h"
 #include "camp/buildings/build_panel_data.h"
-#include "config/gift_tables.h"
 #include "config/item_tables.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/asset_manager.h"
@@ -62,12 +61,10 @@ Picture ActivityPicture(const char* name, int activity)
 	return AssetManager::Instance().LoadTexture("activityui", name + std::to_string(activity));
 }
 
-string PiggyBankWords()
+PiggyFill PiggyBankFill()
 {
 	const ActivePiggyBankData& piggy = PlayerDataManager::logisticsBaseData().activePiggyBankData;
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(piggy.curPiggyBankId);
-	const int needed = bank ? bank->CollectNum : 0;
-	return std::to_string(std::min(piggy.useCoinNum, needed)) + " / " + std::to_string(needed);
+	return {piggy.curPiggyBankId, piggy.useCoinNum};
 }
 
 void ShowWon(const OrderedMap<int, double>& rewards)

@@ -5,6 +5,7 @@
 #include "host/datetime.h"
 #include "host/ordered_map.h"
 #include "host/picture.h"
+#include "shop/gifts/mode_gifts.h"
 
 namespace host {
 struct Image;
@@ -58,7 +59,7 @@ Picture ActivityPicture(const char* name, int activity);
 
 string AgainstPrice(double have, double price); // "3/5" for dark places: red when that is too little
 DateTime ActivityEnd(int activity);
-string PiggyBankWords(); // "40 / 100"
+PiggyFill PiggyBankFill();
 void ShowWon(const OrderedMap<int, double>& rewards); // the player has them already
 
 string WonAmount(const GameConsole_Data& prize); // "x10", or minutes of production

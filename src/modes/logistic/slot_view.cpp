@@ -1,5 +1,4 @@
 #include "modes/logistic/slot_view.h"
-#include "config/gift_tables.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -136,11 +135,9 @@ void LogisticSlotView::ShowPrize(bool isShown)
 
 void LogisticSlotView::ShowPiggyBank(float seconds)
 {
-	const ActivePiggyBankData& saved = PlayerDataManager::logisticsBaseData().activePiggyBankData;
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(saved.curPiggyBankId);
-	if(!bank) return;
-	piggyProgressTxt->Set(PiggyBankWords());
-	To(piggyProgressImg->object, property::Fill, float(saved.useCoinNum) / float(bank->CollectNum), seconds);
+	const PiggyFill fill = PiggyBankFill();
+	piggyProgressTxt->Set(fill.words);
+	To(piggyProgressImg->object, property::Fill, fill.share, seconds);
 }
 
 // --- Chances ----------------------------------------------------------------------------
@@ -155,16 +152,8 @@ void LogisticSlotViewHelp::OnShow(UIDataBase*)
 	const auto& table = Slots_Manage::DataArray();
 	FillRows(*slotViewInfoItems, int(table.size()), [&](Object& line, int index) {
 		const Slots_Data& row = table[size_t(index)];
-		for(size_t i = 0; i < row.Icon.size(); ++i)
-			if(Object* const icon = line.FindBelow("icon" + std::to_string(i + 1)))
-			{
-				icon->Get<Image>()->picture = SlotPicture(row.Icon[i]);
-				icon->Get<Image>()->NativeSize();
-			}
-		line.FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(row.Probability) + "%");
-		line.FindBelow("slotRewardNumTxt")
-		    ->Get<Text>()
-		    ->Set(row.SlotRewardType == 2 ? Minutes(row.SlotRewardNum) : std::to_string(row.SlotRewardNum));
+		const string prize = row.SlotRewardType == 2 ? Minutes(row.SlotRewardNum) : std::to_string(row.SlotRewardNum);
+		ShowSlotChance(line, "logisticbaseicon", row.Icon, prize, row.Probability);
 	});
 }
 

@@ -1,5 +1,7 @@
 #include "modes/shared/slot_reels.h"
+#include "engine/asset_manager.h"
 #include "host/fields.h"
+#include "host/numbers.h"
 #include "host/random.h"
 
 namespace TessaryGame {
@@ -89,6 +91,20 @@ void SlotReels::Finish()
 		Place(reel, travel);
 	}
 	std::exchange(onDone, nullptr)();
+}
+
+// --- Chances --------------------------------------------------------------------------
+
+void ShowSlotChance(Object& line, string_view sheet, const vector<string>& icons, const string& prize, double percent)
+{
+	for(size_t i = 0; i < icons.size(); ++i)
+		if(Object* const icon = line.FindBelow("icon" + std::to_string(i + 1)))
+		{
+			icon->Get<Image>()->picture = AssetManager::Instance().LoadTexture(string(sheet), icons[i]);
+			icon->Get<Image>()->NativeSize();
+		}
+	line.FindBelow("slotRewardNumTxt")->Get<Text>()->Set(prize);
+	line.FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(percent) + "%");
 }
 
 }

@@ -32,4 +32,7 @@ private:
 	Action onDone;
 };
 
+// A line of a machine's help: what the reels show, what that pays, and how often it comes.
+void ShowSlotChance(Object& line, string_view sheet, const vector<string>& icons, const string& prize, double percent);
+
 }

@@ -55,8 +55,6 @@ Routine TokenOffer::Watch()
 	}
 }
 
-bool TokenOffer::IsFreeNow() const { return goods.free && goods.price == 0 && goods.free().Now() == FreeGoods::Free; }
-
 void TokenOffer::RefreshFree()
 {
 	FreeGoods free = goods.free();

@@ -32,7 +32,6 @@ class TokenOffer : public Component
 {
 public:
 	void Init(TokenGoods goods);
-	bool IsFreeNow() const; // a red dot says so
 	void Shown() override;
 	void Fields(FieldList&) override;
 

@@ -141,13 +141,6 @@ OrderedMap<int, double> TakeNextOfChain()
 
 // --- Side modes -------------------------------------------------------------------
 
-bool IsPiggyBankFull()
-{
-	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
-	return bank && mode.useCoinNum >= bank->CollectNum;
-}
-
 double BreakPiggyBank()
 {
 	constexpr int coins = 7002, lastBank = 1003;

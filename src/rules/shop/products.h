@@ -26,7 +26,6 @@ OrderedMap<int, double> TakeChoices(const vector<int>& choices);
 OrderedMap<int, double> TakeNextOfChain();
 
 // Of the side modes.
-bool IsPiggyBankFull();
 double BreakPiggyBank(); // coins; the next bank begins to fill
 void TakeWeaponPack(); // the last weapon of the shooter mode, and three times its gold and points
 void TakeBonusStand(int activity); // all bonuses of an activity, once

@@ -78,6 +78,14 @@ void ActivtyBuffGift::OnHide()
 
 HOST_COMPONENT_OF(PiggyBankPanel, UIBase, maskBtn, buyBtn, progressImg, coinImg, progressTxt, desTxt, piggySkeleton)
 
+PiggyFill::PiggyFill(int bank, int spent)
+{
+	const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank);
+	const int needed = row ? row->CollectNum : 0;
+	words = std::to_string(std::min(spent, needed)) + " / " + std::to_string(needed);
+	if(needed > 0) share = float(spent) / float(needed);
+}
+
 PiggyBankPanel::Bank PiggyBankPanel::Now() const
 {
 	constexpr int coins = 7002;
@@ -86,12 +94,6 @@ PiggyBankPanel::Bank PiggyBankPanel::Now() const
 }
 
 double PiggyBankPanel::Break() { return BreakPiggyBank(); }
-
-bool PiggyBankPanel::IsFull() const
-{
-	const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(Now().id);
-	return row && Now().spent >= row->CollectNum;
-}
 
 void PiggyBankPanel::OnInit()
 {
@@ -114,11 +116,11 @@ Routine PiggyBankPanel::Refresh()
 		const Bank bank = Now();
 		const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank.id);
 		if(!row) co_return;
-		const string need = std::to_string(row->CollectNum);
+		const PiggyFill fill(bank.id, bank.spent);
 		desTxt->Set(LanguageManager::GetTranstion(89, 2, row->CollectNum, row->Restitution, bank.coinName));
-		progressTxt->Set(std::to_string(std::min(bank.spent, row->CollectNum)) + " / " + need);
-		progressImg->fill = float(bank.spent) / float(row->CollectNum);
-		buyBtn->usable = IsFull();
+		progressTxt->Set(fill.words);
+		progressImg->fill = fill.share;
+		buyBtn->usable = fill.share >= 1;
 		co_await Seconds(1);
 	}
 }
@@ -135,7 +137,7 @@ Routine PiggyBankPanel::Fidget()
 // The coins are the player's before the pig has shaken them out.
 void PiggyBankPanel::GetReward()
 {
-	if(!IsFull()) return;
+	if(PiggyFill(Now().id, Now().spent).share < 1) return;
 	StopRoutines();
 	buyBtn->usable = false;
 	const RewardInfo back{Now().coin, Break()};
@@ -148,11 +150,6 @@ void PiggyBankPanel::GetReward()
 	});
 }
 
-void PiggyBankPanel::OnHide()
-{
-	if(hideAction) hideAction();
-}
-
 // --- The weapon pack --------------------------------------------------------------
 
 HOST_COMPONENT_OF(PurchaseWeaponPanel, UIBase, maskBtn, buyBtn, titleTxt, atkTxt, defTxt, hpTxt)
@@ -162,7 +159,6 @@ void PurchaseWeaponPanel::OnInit()
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PurchaseWeaponPanel>(); };
 	buyBtn->onPress = [this] {
 		TakeWeaponPack();
-		if(onBought) onBought();
 		UIMgr::HideUI<PurchaseWeaponPanel>();
 	};
 }
@@ -170,19 +166,14 @@ void PurchaseWeaponPanel::OnInit()
 // A weapon begins at the level of the first one.
 void PurchaseWeaponPanel::OnShow(UIDataBase*)
 {
-	constexpr int firstWeapon = 1001, lastWeapon = 1005;
-	const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon);
-	const GodGunsWeaponsLevel_Data* const row = GodGunsWeaponsLevel_Manage::GetDataByID(1);
-	const auto* const first = PlayerDataManager::godGunsSaveData().weaponsDic.Find(firstWeapon);
-	if(!weapon || !row || !first) return;
-	titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
-	const int levels = first->level - row->WeaponsLv;
-	const auto tell = [&](Text& text, int line, int base, int each) {
-		text.Set(Words(71, line) + ":" + std::to_string(base + each * levels));
-	};
-	tell(*atkTxt, 1, row->WeaponsAttack5, row->AddAttack);
-	tell(*defTxt, 2, row->WeaponsDefense5, row->AddDefense);
-	tell(*hpTxt, 3, row->WeaponsHp5, row->AddHp);
+	constexpr int lastWeapon = 1005;
+	const int level = PlayerDataManager::godGunsSaveData().GetWeaponLevelById(GodGunsSaveData::firstWeapon);
+	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(lastWeapon, level);
+	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon))
+		titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
+	atkTxt->Set(Words(71, 1) + ":" + std::to_string(info.Attack));
+	defTxt->Set(Words(71, 2) + ":" + std::to_string(info.Defense));
+	hpTxt->Set(Words(71, 3) + ":" + std::to_string(info.HP));
 }
 
 }

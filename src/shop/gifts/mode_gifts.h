@@ -22,16 +22,22 @@ private:
 	int m_buildID = 0;
 };
 
+// How far a piggy bank is filled: "40 / 100", and the part of it.
+struct PiggyFill
+{
+	string words;
+	float share = 0;
+
+	PiggyFill(int bank, int spent);
+};
+
 // The piggy bank of a side mode. It fills while coins are spent there, and gives some back when it is broken. This is
 // the shooter mode's; others derive their own.
 class PiggyBankPanel : public UIBase
 {
 public:
-	Action hideAction; // each time the panel closes
-
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 protected:
@@ -45,7 +51,6 @@ protected:
 	virtual double Break(); // coins for the player; the next bank begins to fill
 
 private:
-	bool IsFull() const;
 	Routine Refresh();
 	Routine Fidget();
 	void GetReward();
@@ -59,8 +64,6 @@ private:
 class PurchaseWeaponPanel : public UIBase
 {
 public:
-	Action onBought; // the mode's screen shows the weapon
-
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
