@@ -1,7 +1,9 @@
 #include "camp/chapter_end.h"
+#include "config/app_const.h"
 #include "engine/asset_manager.h"
 #include "engine/screen_to_world_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "game/ui/mask_panel.h"
@@ -10,6 +12,7 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -78,7 +81,7 @@ void ShowBlack(float alpha)
 
 }
 
-// Plays a chapter's end. It belongs to the scene: who leaves it ends it.
+// Plays a chapter's end. It belongs to the scene: who leaves it ends it. After the last one life goes on where it was.
 struct ChapterEnd : Component
 {
 	Routine Play()
@@ -93,7 +96,9 @@ struct ChapterEnd : Component
 		Cheer();
 		LightFireworks();
 		co_await Seconds(3);
+		UIMgr::HideUI<MaskPanel>();
 		if(chapter != 1) co_await Story(chapter);
+		if(chapter == AppConst::MaxChapter) co_return StayHere();
 		ShowBlack(1);
 		UIMgr::ShowPanel<ChapterMapPanel>();
 		if(chapter == 1) NoskLogManager::Instance().ChapterStart(3);
@@ -103,11 +108,18 @@ struct ChapterEnd : Component
 		GlobeFunction::Events().ChapterMapEvent.Raise(chapter + 1);
 	}
 
+	// The last story is told once.
+	static void StayHere()
+	{
+		PlayerDataManager::GetCurChapter().CompleteNewbie(int(GuideID_Enum::GE_ChapterStory));
+		GameSceneManager::Instance()->JumpToChapter(AppConst::MaxChapter);
+	}
+
 	static Routine Story(int chapter)
 	{
-		constexpr int ChapterStory = 999;
 		const auto told = std::make_shared<bool>(false);
-		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ChapterStory, chapter, [told] { *told = true; }));
+		UIMgr::ShowPanel<GuidePanel>(
+		    GuidePanelData(int(GuideID_Enum::GE_ChapterStory), chapter, [told] { *told = true; }));
 		const auto over = [told] { return *told || !UIMgr::GetShowUI<GuidePanel>(); };
 		co_await Until(over);
 	}
@@ -118,6 +130,7 @@ HOST_COMPONENT(ChapterEnd)
 
 void GlobeFunction::ChapterOverAnim()
 {
+	UIMgr::ShowPanel<MaskPanel>(); // nobody is to press anything meanwhile
 	ChapterEnd& end = New("ChapterEnd").Add<ChapterEnd>();
 	end.Run([&end] { return end.Play(); });
 }

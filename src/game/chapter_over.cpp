@@ -1,6 +1,8 @@
 #include "game/chapter_over.h"
+#include "config/app_const.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/home.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -9,12 +11,16 @@
 
 namespace TessaryGame {
 
+class ChapterSummaryPanel;
+
 void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	if(chapter != PlayerDataManager::g_playerData().maxChapterID || !tasks || !tasks->IsAllTaskCom()) return;
 	UIMgr::HideAllUI(false);
+	const bool isUntold = !PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
+	if(chapter == AppConst::MaxChapter && isUntold) UIMgr::ShowPanel<ChapterSummaryPanel>(); // no button leads on
 	if(chapter != 1) return;
 	NoskLogManager::Instance().ChapterStart(0);
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));

@@ -1,6 +1,13 @@
 #include "camp/chapter_end.h"
+#include "camp/chapters/chapter_cards.h"
+#include "config/app_const.h"
+#include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "host/scene.h"
 #include "rules/globe_events.h"
+#include "rules/player_data.h"
+#include "start/script.h"
+#include "tests/harness.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -19,6 +26,36 @@ TEST(ChapterEnd, TheChapterStandsStillUntilTheMapShowsTheNextOne)
 		camp.host.RunFor(1);
 		EXPECT_FALSE(GlobeFunction::isStopChapter());
 		EXPECT_EQ(next, chapter + 1);
+	}
+}
+
+// Through the summary, the cheering and the story, by presses alone: to the next place, after the last one back to
+// work.
+TEST(ChapterEnd, ItsStoryLeadsOn)
+{
+	for(const int chapter : {2, AppConst::MaxChapter})
+	{
+		Game game;
+		game.Start();
+		PlayerDataManager::g_playerData().maxChapterID = chapter;
+		host::FindFirst<TessaryEngine::GameSceneManager>()->JumpToChapter(chapter);
+		const auto isIn = [](int id) { return host::ActiveScene() == "Capter_" + std::to_string(id); };
+		ASSERT_TRUE(game.WaitFor([&] { return isIn(chapter); }));
+		game.Wait(1);
+		HasGuides() = true;
+		UIMgr::ShowPanel<ChapterSummaryPanel>();
+		game.Wait(1);
+		game.Tap("ChapterSummaryPanel/btnGoto");
+		bool hasLeft = false, hasHeard = false;
+		const auto arrives = [&] {
+			hasHeard = hasHeard || game.Find("GuidePanel/talkBgButton");
+			hasLeft = hasLeft || host::ActiveScene() == "JumpScene";
+			if(!hasLeft) PressAsTold(*game.operator->());
+			return hasLeft && isIn(std::min(chapter + 1, AppConst::MaxChapter));
+		};
+		EXPECT_TRUE(game.WaitFor(arrives, 60)) << chapter;
+		EXPECT_TRUE(hasHeard) << chapter;
+		EXPECT_FALSE(GlobeFunction::isStopChapter()) << chapter;
 	}
 }
 

@@ -7,7 +7,6 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/home.h"
-#include "game/ui/mask_panel.h"
 #include "game/ui/widgets.h"
 #include "host/clips.h"
 #include "host/fields.h"
@@ -64,7 +63,6 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 void ChapterSummaryPanel::GoToCallback()
 {
 	UIMgr::HideUI<ChapterSummaryPanel>();
-	UIMgr::ShowPanel<MaskPanel>();
 	GlobeFunction::ChapterOverAnim();
 }
 
