@@ -6,6 +6,7 @@
 #include "host/ui.h"
 #include "start/script.h"
 #include <algorithm>
+#include <cmath>
 
 using namespace host;
 
@@ -15,12 +16,6 @@ namespace {
 
 constexpr const char* layers[]{
     "TipsTrans", "GuideTrans", "FrontTrans", "DialogTrans", "ViewTrans"}; // the first is in front
-
-vec2 MiddleOf(const Object& element)
-{
-	const auto corners = element.GetRect()->WorldCorners();
-	return vec2((corners[0] + corners[2]) / 2.f) * 100.f + ScreenSize() / 2.f;
-}
 
 bool IsOnScreen(vec2 point)
 {
@@ -59,6 +54,43 @@ Object* Front()
 	return nullptr;
 }
 
+// "1.2K" as a number; `rest` begins behind it.
+double ReadAmount(const char* words, const char*& rest)
+{
+	constexpr std::string_view units[]{"K", "M", "B", "T", "q", "Q", "s", "S", "aa", "ab", "ac", "ad"};
+	char* end = nullptr;
+	double amount = std::strtod(words, &end);
+	rest = end;
+	if(end == words) return 0;
+	for(size_t unit = 0; unit < std::size(units); ++unit)
+		if(std::string_view(rest).starts_with(units[unit]))
+		{
+			rest += units[unit].size();
+			return amount * std::pow(1000., double(unit + 1));
+		}
+	return amount;
+}
+
+std::string WithoutColours(std::string_view text)
+{
+	std::string plain;
+	bool isTag = false;
+	for(const char letter : text)
+	{
+		if(letter == '<') isTag = true;
+		if(!isTag) plain += letter;
+		if(letter == '>') isTag = false;
+	}
+	return plain;
+}
+
+const Image* PictureBeside(const Text& text)
+{
+	for(Object* const other : text.object.Parent()->Children())
+		if(const Image* const image = other->Get<Image>(); image && other->IsLive() && image->picture) return image;
+	return nullptr;
+}
+
 bool Invites(const Button& button)
 {
 	const Image* const face = button.object.Get<Image>();
@@ -70,6 +102,66 @@ bool Invites(const Button& button)
 	return false;
 }
 
+}
+
+vec2 MiddleOf(const Object& element)
+{
+	const auto corners = element.GetRect()->WorldCorners();
+	return vec2((corners[0] + corners[2]) / 2.f) * 100.f + ScreenSize() / 2.f;
+}
+
+bool IsInReach(const Object& element)
+{
+	const vec2 at = MiddleOf(element);
+	return IsOnScreen(at) && IsFree(element, at);
+}
+
+std::vector<Price> PricesOn(const Object& element)
+{
+	std::vector<Price> prices;
+	for(const Text* const text : element.FindAll<Text>(true))
+	{
+		const std::string words = WithoutColours(text->Get());
+		const Image* const picture = PictureBeside(*text);
+		const char *slash = nullptr, *end = nullptr;
+		const double have = ReadAmount(words.c_str(), slash);
+		if(!picture || *slash != '/') continue;
+		const double need = ReadAmount(slash + 1, end);
+		if(*end == 0 && end != slash + 1) prices.push_back({picture->picture.Name(), have, need});
+	}
+	return prices;
+}
+
+std::vector<Price> PricesOf(std::string_view path)
+{
+	const Object* const element = FindShown(path);
+	return element ? PricesOn(*element) : std::vector<Price>();
+}
+
+std::vector<std::string> IconsOf(std::string_view path)
+{
+	std::vector<std::string> icons;
+	if(const Object* const element = FindShown(path))
+		for(const Image* const image : element->FindAll<Image>(true))
+			if(image->picture) icons.push_back(image->picture.Name());
+	return icons;
+}
+
+std::string IconOf(std::string_view path)
+{
+	const std::vector<std::string> icons = IconsOf(path);
+	return icons.empty() ? std::string() : icons.front();
+}
+
+std::vector<Object*> Lines(std::string_view list)
+{
+	const Object* const element = FindShown(list);
+	const Scroll* const scroll = element ? element->Find<Scroll>() : nullptr;
+	std::vector<Object*> lines;
+	if(scroll)
+		for(Object* const line : scroll->content->Children())
+			if(line->IsLive()) lines.push_back(line);
+	return lines;
 }
 
 std::string WordsOn(const Object& element)
@@ -98,9 +190,9 @@ static void AddButtons(std::vector<Thing>& things, const Object* panel, bool inv
 	for(const Button* const button : panel->FindAll<Button>(true))
 	{
 		const vec2 at = MiddleOf(button->object);
-		if(!button->usable || !IsOnScreen(at) || !IsFree(button->object, at)) continue;
-		things.push_back(
-		    {panel->name + "/" + button->object.name, WordsOn(button->object), at, invites || Invites(*button)});
+		if(!button->usable || !IsInReach(button->object)) continue;
+		things.push_back({panel->name + "/" + button->object.name, WordsOn(button->object), at,
+		    invites || Invites(*button), PricesOn(button->object)});
 	}
 }
 

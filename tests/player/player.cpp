@@ -3,6 +3,8 @@
 #include "host/device.h"
 #include "start/script.h"
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 using namespace host;
 
@@ -21,6 +23,14 @@ bool IsWayOut(const Thing& button)
 	return name.starts_with("close") || name.starts_with("mask") || name.starts_with("cancel") || name == "btnClose";
 }
 
+// Nobody goes back to an old place, or plays with the settings, while there is a camp to run.
+bool IsLeftAlone(const Thing& button)
+{
+	constexpr const char* alone[]{"HomePagePanel/setUpBtn", "ChapterMapTips/joinBtn", "HomePagePanel/godGunsbtn",
+	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn"};
+	return std::ranges::find(alone, button.name) != std::end(alone);
+}
+
 }
 
 Player::Player(Game& game, Habits habits)
@@ -28,7 +38,7 @@ Player::Player(Game& game, Habits habits)
       habits(std::move(habits)),
       began(Now()),
       newest(began),
-      visitEnds(began + int64_t(this->habits.visitMinutes * 6 * ticksAnHour / 60)) // the first evening is a long one
+      visitEnds(began + int64_t(this->habits.firstMinutes * ticksAnHour / 60))
 {
 }
 
@@ -70,29 +80,64 @@ void Player::Act()
 		PressAsTold(*game.operator->());
 		return game.Wait(.5f);
 	}
-	if(panel.empty() && (FindHands() || FollowTheTask())) return;
-	if(PressSomethingIn(panel)) return;
+	if(panel == "Formation") return void(general.Fight());
+	if(game.Find("ChapterMapPanel/radarcar")) return game.Wait(1); // we are on our way
+	const bool isTended = TendBuilding(panel);
+	if(std::exchange(lastPanel, panel) != panel) panelCame = Now();
+	if(isTended ||
+	    (panel.empty() && (TouchWhatIsShown() || FollowTheTask() || GoOn() || CareForPeople() || LeadHeroes())) ||
+	    PressSomethingIn(panel))
+		return;
 	if(panel.empty() && TouchTheMap()) return;
 	if(!panel.empty()) game->Tap(vec2(ScreenSize().x / 2, ScreenSize().y - 250)); // away with it
-	game.Wait(1);
-	if(++idle < 20) return;
-	idle = 0;
+	game.Wait(2);
+	constexpr int longEnough = 40;
+	if(++idle < longEnough || pause == 0) return;
 	Rest(); // nothing to do: later, then
 }
 
-// Everybody is busy where somebody is asked for: one of those who are more than one elsewhere comes along.
-bool Player::FindHands()
+// Once the panel of a building is open, whatever pays is pressed.
+bool Player::TendBuilding(const std::string& panel)
 {
-	if(!std::exchange(needsHands, false)) return false;
-	if(game.Find("HomePagePanel/populationBtn")) game.Tap("HomePagePanel/populationBtn");
+	if(!Steward::Knows(panel)) return false;
+	if(panel != lastPanel) steward.Opened(std::exchange(isOnTask, false));
+	const std::optional<Thing> next = steward.NextIn(panel);
+	if(next)
+		Press(*next);
+	else
+		game.Tap(panel + "/closeBtn");
+	game.Wait(.5f);
+	return true;
+}
+
+// Now and then, and before leaving, people go to where something is short.
+bool Player::CareForPeople()
+{
+	constexpr double often = 3; // minutes
+	if(double(Now() - peoplePlaced) / ticksAnHour * 60 < often) return false;
+	peoplePlaced = Now();
+	return steward.PlacePeople();
+}
+
+// Once a visit.
+bool Player::LeadHeroes()
+{
+	constexpr int stages = 6;
+	if(std::exchange(hasFought, true)) return false;
+	general.TrainHeroes();
+	general.FightStages(stages);
+	return true;
+}
+
+// With all tasks done there is nothing to follow but the road.
+bool Player::GoOn()
+{
+	if(game.Find("TaskTip") || !game.Find("HomePagePanel/taskBtn") || Now() - triedToGoOn < int64_t(ticksAnHour))
+		return false;
+	triedToGoOn = Now();
+	game.Tap("HomePagePanel/taskBtn");
 	game.Wait(1);
-	for(const Thing& button : Buttons())
-		if(button.name == "WorkerManagerPanel/btnMinus")
-		{
-			Press(button);
-			break;
-		}
-	if(game.Find("WorkerManagerPanel/closeBtn")) game.Tap("WorkerManagerPanel/closeBtn");
+	if(game.Find("ChapterTaskPanel/nextBtn")) game.Tap("ChapterTaskPanel/nextBtn");
 	game.Wait(1);
 	return true;
 }
@@ -100,15 +145,38 @@ bool Player::FindHands()
 // The line above the lower buttons pays, or leads to what is to be done next.
 bool Player::FollowTheTask()
 {
-	constexpr int often = 6;
+	constexpr double often = 60 * 1e7; // a minute, while it gets no further
 	for(const Thing& button : Buttons())
 	{
 		const bool pays = button.name.ends_with("/completedBtn"), leads = button.name.ends_with("/uncompletedBtn");
-		if(!pays && (!leads || pressed[button.name + button.words] >= often)) continue;
+		if(!pays && (!leads || double(Now() - asked[button.words]) < often)) continue;
+		asked[button.words] = Now();
+		if(pays) steward.NewTask();
+		steward.Read(WordsOf("TaskTip/unDesTxt"));
 		Press(button);
+		isOnTask = leads;
 		return true;
 	}
 	return false;
+}
+
+// A task without a panel has moved the map to what it means.
+bool Player::TouchWhatIsShown()
+{
+	if(!std::exchange(isOnTask, false)) return false;
+	game.Wait(1.5f); // the map is on its way
+	std::vector<Thing> things = Places();
+	for(const Thing& button : Buttons())
+		if(button.name.starts_with("WorldToScreenTrans")) things.push_back(button);
+	const auto distance = [&](const Thing& thing) {
+		return glm::length(thing.at - ScreenSize() / 2.f) + 300 * float(shown[thing.name + thing.words]);
+	};
+	const auto nearest = std::ranges::min_element(things, {}, distance);
+	if(nearest == things.end()) return false;
+	++shown[nearest->name + nearest->words];
+	Press(*nearest);
+	isOnTask = true; // for the panel of what was touched
+	return true;
 }
 
 void Player::Press(const Thing& thing)
@@ -118,19 +186,21 @@ void Player::Press(const Thing& thing)
 	if(std::getenv("PLAYER_STEPS")) Write("  " + thing.name + " " + thing.words);
 	game->Tap(thing.at);
 	game.Wait(.5f);
-	if(thing.words.ends_with("Nobody is free")) needsHands = true;
 }
 
 // First what is offered in bright colours, as long as its words change; then what was never tried; then the way out.
 bool Player::PressSomethingIn(const std::string& panel)
 {
 	std::vector<Thing> buttons = Buttons();
+	std::erase_if(buttons, IsLeftAlone);
 	const auto rank = [&](const Thing& button) {
 		if(IsWayOut(button)) return 1000 + pressed[button.name];
 		return button.isInviting ? pressed[button.name + button.words] * 200 : 50 + explored[button.name] * 2000;
 	};
 	const auto best = std::ranges::min_element(buttons, {}, rank);
 	if(best == buttons.end() || (panel.empty() && rank(*best) >= 100)) return false;
+	constexpr double aLook = 5 * 1e7; // something may still come
+	if(IsWayOut(*best) && double(Now() - panelCame) < aLook) return game.Wait(1), true;
 	Press(*best);
 	return true;
 }
@@ -165,29 +235,50 @@ void Player::LookAround()
 void Player::Notice()
 {
 	const auto isNew = [this](const std::string& what) {
-		if(what.empty() || !known.insert(what).second) return;
+		if(what.empty() || !known.insert(what).second) return false;
 		newest = Now();
 		Write(what);
+		return true;
 	};
 	const std::string panel = FrontPanel();
 	isNew(panel);
-	isNew(ActiveScene());
+	if(isNew(ActiveScene())) Remember(ActiveScene());
 	if(panel == "BuildUpPanel" || panel == "BonfirePanel")
 		isNew(WordsOf(panel + "/buildName") + " " + WordsOf(panel + "/lvText"));
 	isNew(WordsOf("TaskTip/unDesTxt"));
 
 	if(!game.Errors().empty()) complaint = game.Errors().front();
 	if(double(Now() - newest) / ticksAnHour > habits.patience) complaint = "nothing new for too long";
-	if(!complaint.empty()) Write("COMPLAINT: " + complaint);
+	if(complaint.empty()) return;
+	Write("COMPLAINT: " + complaint);
+	Remember("complaint");
+}
+
+// With GAME_PICTURES set, what the player looked at and his files are there for whoever wants to go on from here.
+void Player::Remember(const std::string& moment)
+{
+	const char* const album = std::getenv("GAME_PICTURES");
+	if(!album) return;
+	game.Save(moment + ".png");
+	game.Leave(0); // saves
+	const std::filesystem::path files = std::filesystem::path(album) / moment;
+	std::filesystem::remove_all(files);
+	std::filesystem::copy(game.folder, files, std::filesystem::copy_options::recursive);
+	std::ofstream(files / "clock") << DateTime::DeviceNow().ticks;
 }
 
 void Player::Rest()
 {
+	if(FrontPanel().empty()) steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	Write("away for " + std::to_string(hours).substr(0, 4) + " h");
+	Write("away for " + std::to_string(hours).substr(0, 4) + " h, stage " + std::to_string(general.Stage()));
 	game.Leave(hours * 3600);
 	game.Wait(2);
 	touched.clear();
+	shown.clear();
+	idle = 0;
+	hasFought = false;
+	general.NewVisit();
 	pressed.clear();
 	visitEnds = Now() + int64_t(habits.visitMinutes * ticksAnHour / 60);
 }

@@ -2,7 +2,8 @@
 // Plays the game as people do: looks, presses, waits, leaves and comes back. It keeps a diary and complains when there
 // was nothing new for too long.
 #include "tests/harness.h"
-#include "tests/player/eyes.h"
+#include "tests/player/general.h"
+#include "tests/player/steward.h"
 #include <map>
 #include <set>
 
@@ -10,8 +11,8 @@ namespace player {
 
 struct Habits
 {
-	double visitMinutes = 10; // of a day's visits
-	std::vector<double> pauses{3, 3, 4, 13.8}; // hours between them, over and over
+	double firstMinutes = 90, visitMinutes = 12; // of the first evening, and of all later visits
+	std::vector<double> pauses{2, 3, 3, 3, 3, 8.8}; // hours between them, over and over
 	double patience = 30; // hours without anything new
 };
 
@@ -31,25 +32,35 @@ public:
 private:
 	void Act(); // one press, or a moment of waiting
 	void Press(const Thing& thing);
-	bool FindHands();
+	bool TendBuilding(const std::string& panel);
+	bool CareForPeople();
+	bool LeadHeroes();
 	bool FollowTheTask();
+	bool GoOn();
+	bool TouchWhatIsShown();
 	bool PressSomethingIn(const std::string& panel);
 	bool TouchTheMap();
 	void LookAround(); // drags the map on
 	void Notice(); // whatever is new
 	void Write(const std::string& what);
+	void Remember(const std::string& moment);
 	void Rest(); // the visit is over
 
 	Game& game;
 	Habits habits;
+	Steward steward{game};
+	General general{game};
 	std::vector<std::string> diary;
 	std::set<std::string> known; // all that was ever new
 	std::map<std::string, int> pressed; // buttons with these words, in this visit
 	std::map<std::string, int> explored; // buttons, ever
-	std::map<std::string, int> touched; // places, in this visit
+	std::map<std::string, int> touched, shown; // places, by himself and because a task led there, in this visit
+	std::map<std::string, int64_t> asked; // tasks that have shown the way, and when
 	std::string complaint;
-	bool needsHands = false;
-	int64_t began, newest, visitEnds;
+	std::string lastPanel; // in front before
+	int64_t panelCame = 0;
+	bool hasFought = false, isOnTask = false; // what shows next was opened by the task
+	int64_t began, newest, visitEnds, peoplePlaced = 0, triedToGoOn = 0;
 	size_t pause = 0;
 	int direction = 0, idle = 0;
 };

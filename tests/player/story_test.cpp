@@ -1,5 +1,7 @@
 // Somebody who has never seen the game plays it.
 #include "tests/player/player.h"
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 
 TEST(Story, TheFirstHourIsFullOfNewThings)
@@ -21,6 +23,11 @@ TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 	const char* const more = std::getenv("STORY_HOURS");
 	Game game;
 	game.hasTutorial = true;
+	if(const char* const from = std::getenv("STORY_FROM"))
+	{
+		std::filesystem::copy(from, game.folder, std::filesystem::copy_options::recursive);
+		std::ifstream(std::string(from) + "/clock") >> game.now;
+	}
 	game.Start();
 	player::Player player(game);
 	const bool arrives = player.PlayUntil([] { return host::ActiveScene() == "Capter_2"; }, 24 * 5);

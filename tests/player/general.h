@@ -1,0 +1,29 @@
+#pragma once
+// How a good player leads his heroes: trains those who fight, wins a few stages a day, and knows when he is beaten.
+#include "tests/harness.h"
+#include "tests/player/eyes.h"
+
+namespace player {
+
+class General
+{
+public:
+	explicit General(Game& game) : game(game) {}
+
+	void NewVisit() { losses = 0; }
+	void TrainHeroes(); // with the courage that is there
+	void FightStages(int most); // and takes what the heroes have earned
+	bool Fight(); // from the line-up to its end; whether it was won
+
+	int Stage() const { return stage; } // the last one that was won
+
+private:
+	bool Open(const char* button, const char* panel);
+	void Close(const char* button);
+	bool RaiseHero();
+
+	Game& game;
+	int losses = 0, stage = 0;
+};
+
+}

@@ -1,0 +1,221 @@
+#include "tests/player/steward.h"
+#include "host/ui.h"
+#include "start/script.h"
+#include <algorithm>
+
+using namespace host;
+
+namespace player {
+
+namespace {
+
+constexpr const char *meals = "icon_1", *greens = "icon_2";
+
+// Where something can be begun, where it says what that costs, and how much it is worth to the camp.
+constexpr struct Site
+{
+	const char *panel, *costs, *button;
+	double weight;
+} sites[]{{"BuildPanel", "/consumeGroup", "/putBtn", 5}, {"BonfirePanel", "/consumeGroup", "/UpgradeBtn", 4},
+    {"BuildUp", "/iconNumObj", "/btnUpgrade", 2}};
+
+const Thing* Named(const std::vector<Thing>& buttons, const std::string& name)
+{
+	const auto found = std::ranges::find_if(buttons, [&](const Thing& button) { return button.name.ends_with(name); });
+	return found == buttons.end() ? nullptr : &*found;
+}
+
+bool CanPay(const std::vector<Price>& prices) { return std::ranges::all_of(prices, &Price::CanPay); }
+
+}
+
+// --- Buildings ------------------------------------------------------------------------
+
+void Steward::Opened(bool byTask)
+{
+	tried.clear();
+	isForTask = byTask;
+	if(byTask && crew) crewed = IconOf("buildIcon");
+	Learn();
+}
+
+// A workshop's panel shows what it makes, and behind an arrow what it makes it from.
+void Steward::Learn()
+{
+	const auto isGoods = [](const std::string& icon) { return icon.starts_with("icon_"); };
+	const std::vector<std::string> all = IconsOf("midObj"), from = IconsOf("midObj/workLayout");
+	const auto product = std::ranges::find_if(all, isGoods);
+	if(product == all.end()) return;
+	for(const std::string& icon : from)
+		if(isGoods(icon) && icon != *product) uses[*product].insert(icon);
+}
+
+// What the task needs is only spent on the task, but for small change.
+bool Steward::MaySpend(const std::vector<Price>& prices) const
+{
+	return isForTask || std::ranges::all_of(prices, [&](const Price& price) {
+		const auto task = saved.find(price.item);
+		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / 30;
+	});
+}
+
+void Steward::Miss(const std::vector<Price>& prices, double weight)
+{
+	for(const Price& price : prices)
+	{
+		if(price.CanPay()) continue;
+		wanted[price.item] += isForTask ? weight * 10 : weight;
+		if(isForTask) saved[price.item] = std::max(saved[price.item], price.need);
+	}
+}
+
+std::optional<Thing> Steward::NextIn(const std::string& panel)
+{
+	const std::vector<Thing> buttons = Buttons();
+	const auto take = [&](const std::string& name) -> std::optional<Thing> {
+		const Thing* const button = Named(buttons, name);
+		if(!button || !tried.insert(name).second) return {};
+		return *button;
+	};
+	for(const Site& site : sites)
+	{
+		const std::vector<Price> costs =
+		    panel.starts_with(site.panel) ? PricesOf(panel + site.costs) : std::vector<Price>();
+		if(costs.empty()) continue;
+		Miss(costs, site.weight);
+		if(!CanPay(costs) || !MaySpend(costs)) continue;
+		if(const auto begin = take(site.button)) return begin;
+	}
+	if(panel == "BonfirePanel") return take("/btnUpgrade");
+	if(const auto back = take("/btnClose")) return back; // of the sheet with the costs
+	for(const Thing& button : buttons)
+		if(button.name.ends_with("/upgradeBtn"))
+		{
+			Miss(button.prices, 1);
+			if(button.isInviting && MaySpend(button.prices)) return button;
+		}
+	const Thing* const rise = Named(buttons, "/btnUp");
+	return rise && rise->isInviting ? take("/btnUp") : std::nullopt;
+}
+
+bool Steward::Knows(const std::string& panel)
+{
+	return std::ranges::any_of(sites, [&](const Site& site) { return panel.starts_with(site.panel); });
+}
+
+// --- People ---------------------------------------------------------------------------
+
+void Steward::Read(const std::string& task)
+{
+	crew = 0;
+	crewed.clear();
+	std::sscanf(task.c_str(), "Put %d people to work", &crew);
+}
+
+struct Steward::Workshop
+{
+	Object* row;
+	std::string building, product; // their icons
+	int people, places; // open ones
+	int given = 0;
+};
+
+std::vector<Steward::Workshop> Steward::Workshops() const
+{
+	std::vector<Workshop> workshops;
+	for(Object* const row : Lines("WorkerManagerPanel/rows"))
+	{
+		const auto icon = [&](const char* name) { return row->FindBelow(name)->Get<Image>()->picture.Name(); };
+		const Object* const count = row->FindBelow("countText");
+		int people = 0, places = 0;
+		std::sscanf(WordsOn(*count).c_str(), "%d/%d", &people, &places);
+		row->Visit([&](const Object& part) { places -= part.name == "lockGB"; }, true);
+		workshops.push_back({row, icon("buildIcon"), icon("outputIcon"), people, places});
+	}
+	return workshops;
+}
+
+void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
+{
+	const auto give = [&](const std::string& what, int most) { // a product or a workshop, empty: anything
+		for(Workshop& workshop : workshops)
+		{
+			if(!what.empty() && workshop.product != what && workshop.building != what) continue;
+			const int more = std::clamp(std::min(most, workshop.places) - workshop.given, 0, people);
+			workshop.given += more;
+			people -= more;
+		}
+	};
+	if(!crewed.empty()) give(crewed, crew);
+	const int cooks = isHungry || people > 16 ? 2 : 1;
+	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, cooks);
+	std::vector<std::pair<double, std::string>> order;
+	for(const auto& [item, weight] : wanted) order.emplace_back(-weight, item);
+	std::ranges::sort(order);
+	for(const int most : {1, 2, 4})
+		for(const auto& [weight, item] : order)
+			if(weight < -.5)
+			{
+				give(item, most);
+				if(const auto made = uses.find(item); made != uses.end())
+					for(const std::string& from : made->second) give(from, most);
+			}
+	for(const int most : {1, 2, 4})
+		for(const Workshop& workshop : std::vector(workshops))
+			if(!UsesUpWhatIsSaved(workshop.product)) give(workshop.building, most);
+}
+
+bool Steward::UsesUpWhatIsSaved(const std::string& product) const
+{
+	const auto made = uses.find(product);
+	return made != uses.end() && !saved.contains(product) &&
+	    std::ranges::any_of(made->second, [&](const std::string& from) { return saved.contains(from); });
+}
+
+void Steward::Move(const Workshop& workshop, const char* name, int count)
+{
+	for(int i = 0; i < count; ++i)
+	{
+		Object* const button = workshop.row->FindBelow(name);
+		for(int drags = 0; drags < 12 && !IsInReach(*button); ++drags)
+		{
+			const vec2 middle = ScreenSize() / 2.f;
+			const float way = std::clamp(middle.y - MiddleOf(*button).y, -450.f, 450.f);
+			game->Drag(middle - vec2(0, way / 2), middle + vec2(0, way / 2), .3f);
+			game.Wait(.5f);
+		}
+		if(!IsInReach(*button) || !button->Get<Button>()->usable) return;
+		game->Tap(MiddleOf(*button));
+		game.Wait(.2f);
+	}
+}
+
+bool Steward::PlacePeople()
+{
+	if(!game.Find("HomePagePanel/populationBtn")) return false;
+	game.Tap("HomePagePanel/populationBtn");
+	game.Wait(.7f);
+	if(!game.Find("WorkerManagerPanel/rows")) return false;
+	std::vector<Workshop> workshops = Workshops();
+	int people = std::atoi(WordsOf("WorkerManagerPanel/freeText").c_str());
+	for(const Workshop& workshop : workshops) people += workshop.people;
+	ShareOut(workshops, people);
+	for(const Workshop& workshop : workshops) Move(workshop, "btnMinus", workshop.people - workshop.given);
+	for(const Workshop& workshop : workshops) Move(workshop, "btnAdd", workshop.given - workshop.people);
+	if(std::getenv("PLAYER_STEPS"))
+	{
+		std::printf("   people %d crewed '%s' %d: ", people, crewed.c_str(), crew);
+		for(const Workshop& workshop : workshops)
+			std::printf("%s %s %d->%d/%d, ", workshop.building.c_str(), workshop.product.c_str(), workshop.people,
+			    workshop.given, workshop.places);
+		std::printf("| ");
+		for(auto& [item, weight] : wanted) std::printf("%s %.1f ", item.c_str(), weight);
+		std::puts("");
+	}
+	for(auto& [item, weight] : wanted) weight /= 2;
+	game.Tap("WorkerManagerPanel/closeBtn");
+	game.Wait(.7f);
+	return true;
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+// How a good player runs his camp: what he saves for, what he raises, and who works where.
+#include "tests/harness.h"
+#include "tests/player/eyes.h"
+#include <map>
+#include <optional>
+#include <set>
+
+namespace player {
+
+class Steward
+{
+public:
+	explicit Steward(Game& game) : game(game) {}
+
+	static bool Knows(const std::string& panel); // one of his
+	// In the panel of a building: the next thing to press there, none when it has nothing more to offer.
+	std::optional<Thing> NextIn(const std::string& panel);
+	void Opened(bool byTask); // a building's panel: for its task everything may be spent
+	void NewTask() { saved.clear(); }
+	void Read(const std::string& task); // some ask for people somewhere
+
+	// Gives people to whatever is short. False when there is no such panel yet.
+	bool PlacePeople();
+
+private:
+	struct Workshop;
+	bool MaySpend(const std::vector<Price>& prices) const;
+	void Miss(const std::vector<Price>& prices, double weight);
+	void Learn(); // what a workshop uses up
+	std::vector<Workshop> Workshops() const;
+	void ShareOut(std::vector<Workshop>& workshops, int people) const;
+	bool UsesUpWhatIsSaved(const std::string& product) const;
+	void Move(const Workshop& workshop, const char* button, int count);
+
+	Game& game;
+	std::map<std::string, double> saved; // item -> how much the task needs
+	std::map<std::string, double> wanted; // item -> how badly
+	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
+	std::set<std::string> tried; // buttons, since the panel has opened
+	std::string crewed; // the workshop for which the task asks for people
+	int crew = 0;
+	bool isForTask = false, isHungry = false;
+};
+
+}
