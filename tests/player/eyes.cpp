@@ -41,7 +41,7 @@ bool IsFree(const Object& element, vec2 point)
 Object* ShownOn(const Object& layer)
 {
 	for(int i = layer.ChildCount() - 1; i >= 0; --i)
-		if(Object* const panel = layer.Child(i); panel->IsLive() && panel->name != "HomePagePanel") return panel;
+		if(Object* const panel = layer.Child(i); panel->IsLive()) return panel;
 	return nullptr;
 }
 
@@ -178,6 +178,14 @@ std::string WordsOf(std::string_view path)
 	return element ? WordsOn(*element) : std::string();
 }
 
+double AmountIn(const std::string& words)
+{
+	const std::string plain = WithoutColours(words);
+	const size_t begin = plain.find_first_of("0123456789");
+	const char* rest = nullptr;
+	return begin == std::string::npos ? 0 : ReadAmount(plain.c_str() + begin, rest);
+}
+
 std::string FrontPanel()
 {
 	const Object* const panel = Front();
@@ -199,8 +207,8 @@ static void AddButtons(std::vector<Thing>& things, const Object* panel, bool inv
 std::vector<Thing> Buttons()
 {
 	std::vector<Thing> things;
-	const Object* const panel = Front();
-	AddButtons(things, panel ? panel : FindShown("HomePagePanel"), false);
+	const Object *const panel = Front(), *const below = FindShown("BottomTrans");
+	AddButtons(things, panel || !below ? panel : ShownOn(*below), false);
 	if(!panel) AddButtons(things, FindShown("WorldToScreenTrans"), true); // what hangs over places
 	return things;
 }

@@ -31,6 +31,7 @@ std::vector<Thing> Buttons();
 // Places of the map that can be touched and lie free on the screen.
 std::vector<Thing> Places();
 
+double AmountIn(const std::string& words); // the first number, as in "+1.2K"
 std::string WordsOn(const host::Object& element); // all texts that show on it
 std::string WordsOf(std::string_view path); // of something that shows, empty when it does not
 std::vector<Price> PricesOn(const host::Object& element);

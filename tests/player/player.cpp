@@ -85,7 +85,8 @@ void Player::Act()
 	const bool isTended = TendBuilding(panel);
 	if(std::exchange(lastPanel, panel) != panel) panelCame = Now();
 	if(isTended ||
-	    (panel.empty() && (TouchWhatIsShown() || FollowTheTask() || GoOn() || CareForPeople() || LeadHeroes())) ||
+	    (panel.empty() &&
+	        (TouchWhatIsShown() || FollowTheTask() || GoOn() || CareForPeople() || LeadHeroes() || JoinTheEvents())) ||
 	    PressSomethingIn(panel))
 		return;
 	if(panel.empty() && TouchTheMap()) return;
@@ -126,6 +127,16 @@ bool Player::LeadHeroes()
 	if(std::exchange(hasFought, true)) return false;
 	general.TrainHeroes();
 	general.FightStages(stages);
+	return true;
+}
+
+// The visit is longer by what that takes.
+bool Player::JoinTheEvents()
+{
+	const int64_t before = Now();
+	if(!reveller.TakePart([this](const std::string& line) { Write(line); })) return false;
+	visitEnds += Now() - before;
+	if(complaint.empty()) complaint = reveller.Complaint();
 	return true;
 }
 

@@ -3,6 +3,7 @@
 // was nothing new for too long.
 #include "tests/harness.h"
 #include "tests/player/general.h"
+#include "tests/player/reveller.h"
 #include "tests/player/steward.h"
 #include <map>
 #include <set>
@@ -28,6 +29,7 @@ public:
 	const std::vector<std::string>& Diary() const { return diary; }
 	std::string Complaint() const { return complaint; } // what went wrong, empty: nothing
 	double Hours() const; // since the start
+	std::string Events() const { return reveller.Won().Summary(); } // what they have brought
 
 private:
 	void Act(); // one press, or a moment of waiting
@@ -35,6 +37,7 @@ private:
 	bool TendBuilding(const std::string& panel);
 	bool CareForPeople();
 	bool LeadHeroes();
+	bool JoinTheEvents();
 	bool FollowTheTask();
 	bool GoOn();
 	bool TouchWhatIsShown();
@@ -50,6 +53,7 @@ private:
 	Habits habits;
 	Steward steward{game};
 	General general{game};
+	Reveller reveller{game};
 	std::vector<std::string> diary;
 	std::set<std::string> known; // all that was ever new
 	std::map<std::string, int> pressed; // buttons with these words, in this visit

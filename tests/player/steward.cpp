@@ -192,8 +192,8 @@ void Steward::Move(const Workshop& workshop, const char* name, int count)
 
 bool Steward::PlacePeople()
 {
-	if(!game.Find("HomePagePanel/populationBtn")) return false;
-	game.Tap("HomePagePanel/populationBtn");
+	if(!game.Find("populationBtn")) return false;
+	game.Tap("populationBtn");
 	game.Wait(.7f);
 	if(!game.Find("WorkerManagerPanel/rows")) return false;
 	std::vector<Workshop> workshops = Workshops();

@@ -1,0 +1,136 @@
+#include "tests/player/hand.h"
+#include "host/ui.h"
+#include "start/script.h"
+#include <algorithm>
+
+using namespace host;
+
+namespace player {
+
+namespace {
+
+const Scroll* ListOf(const Object& element)
+{
+	for(const Object* part = element.Parent(); part; part = part->Parent())
+		if(const Scroll* const list = part->Get<Scroll>()) return list;
+	return nullptr;
+}
+
+}
+
+void Hand::Wait(float seconds)
+{
+	constexpr float blink = .4f;
+	for(; seconds > 0; seconds -= blink)
+	{
+		game.Wait(std::min(seconds, blink));
+		tally.Look();
+	}
+}
+
+bool Hand::WaitFor(const std::string& name, float atMost)
+{
+	for(; atMost > 0 && !game.Find(name); --atMost) Wait(1);
+	return game.Find(name);
+}
+
+// What lies further down comes nearer with each drag.
+bool Hand::Reach(const Object& element) const
+{
+	constexpr int drags = 12;
+	constexpr float longest = 400;
+	for(int i = 0; i < drags && !IsInReach(element); ++i)
+	{
+		const Scroll* const list = ListOf(element);
+		if(!list) return false;
+		const vec2 middle = MiddleOf(list->object), way = middle - MiddleOf(element);
+		const vec2 drag = glm::clamp(list->horizontal ? vec2(way.x, 0) : vec2(0, way.y), -longest, longest);
+		game->Drag(middle - drag / 2.f, middle + drag / 2.f, .3f);
+		game.Wait(.5f);
+	}
+	return IsInReach(element);
+}
+
+bool Hand::Press(Object& element)
+{
+	const Button* const button = element.Get<Button>();
+	if((button && !button->usable) || !Reach(element)) return false;
+	game->Tap(MiddleOf(element));
+	Wait(.8f);
+	return true;
+}
+
+bool Hand::Press(const std::string& path)
+{
+	Object* const element = game.Find(path);
+	return element && Press(*element);
+}
+
+bool Hand::Open(const std::string& button, const std::string& panel)
+{
+	if(!Press(button)) return false;
+	const bool isOpen = WaitFor(panel, 4);
+	Wait(.4f);
+	return isOpen;
+}
+
+int Hand::PressAll(const std::string& part, const std::string& name, const Test& isWanted)
+{
+	constexpr int most = 40;
+	constexpr float shows = 2; // what was won
+	int count = 0;
+	const auto next = [&]() -> Object* {
+		const Object* const whole = game.Find(part);
+		if(!whole) return nullptr;
+		for(const Button* const button : whole->FindAll<Button>(true))
+			if(button->object.name == name && button->usable && (!isWanted || isWanted(button->object)))
+				return &button->object;
+		return nullptr;
+	};
+	const std::string panel = FrontPanel();
+	for(Object* button = next(); button && count < most && Press(*button); button = next())
+	{
+		++count;
+		Wait(shows);
+		BackTo(panel);
+	}
+	return count;
+}
+
+// --- Panels ---------------------------------------------------------------------------
+
+// Most panels have a cross. Some only show something, and go at a press anywhere or on their one button.
+bool Hand::PressWayOut(const std::string& panel)
+{
+	constexpr const char* ways[]{"close", "btnBack", "cancel", "btnSkip", "btnGive", "takeBtn", "getBtn", "BtnTouch",
+	    "bgBtn", "mask", "confirm", "okBtn"};
+	const std::vector<Thing> buttons = Buttons();
+	for(std::string way : ways)
+	{
+		const auto isWay = [&](const Thing& button) {
+			const std::string name = button.name.substr(button.name.rfind('/') + 1);
+			return std::ranges::search(name, way, {}, tolower, tolower).begin() != name.end();
+		};
+		const auto found = std::ranges::find_if(buttons, isWay);
+		if(found == buttons.end()) continue;
+		game->Tap(found->at);
+		return true;
+	}
+	return !panel.empty() && PressAsTold(*game.operator->());
+}
+
+bool Hand::BackTo(const std::string& panel)
+{
+	constexpr int most = 30;
+	for(int i = 0; i < most && FrontPanel() != panel; ++i)
+	{
+		if(FrontPanel() == "GuidePanel")
+			PressAsTold(*game.operator->());
+		else
+			PressWayOut(FrontPanel());
+		Wait(.8f);
+	}
+	return FrontPanel() == panel;
+}
+
+}

@@ -1,0 +1,154 @@
+#include "tests/player/hunter.h"
+#include "host/datetime.h"
+#include "host/device.h"
+#include "host/drawing.h"
+#include "host/scene.h"
+#include "host/ui.h"
+#include <algorithm>
+
+using namespace host;
+
+namespace player {
+
+namespace {
+
+// Where things of this kind are on the screen.
+std::vector<vec2> Seen(std::string_view tag)
+{
+	std::vector<vec2> places;
+	const Camera* const camera = MainCamera();
+	const auto look = [&](const Object& thing) {
+		if(thing.tag == tag) places.emplace_back(camera->ToScreen(thing.WorldPosition()));
+	};
+	if(camera)
+		for(const Object* const root : Roots()) root->Visit(look, true);
+	return places;
+}
+
+// Of all ways the one that leads farthest from the Murks, as long as they can still be shot.
+vec2 SafestWay(vec2 self, const std::vector<vec2>& murks)
+{
+	constexpr int ways = 16;
+	constexpr float step = 200, nearest = 40, shot = 420;
+	const auto danger = [&](vec2 place) {
+		float sum = 0, closest = 1e6f;
+		for(const vec2 murk : murks)
+		{
+			const float distance = std::max(glm::distance(place, murk), nearest);
+			sum += 1e4f / (distance * distance);
+			closest = std::min(closest, distance);
+		}
+		return sum + std::max(closest - shot, 0.f) / 100;
+	};
+	vec2 best(0);
+	float least = danger(self);
+	for(int i = 0; i < ways; ++i)
+	{
+		const float angle = 2 * glm::pi<float>() * float(i) / ways;
+		const vec2 way(std::cos(angle), std::sin(angle));
+		if(const float there = danger(self + way * step); there < least) least = there, best = way;
+	}
+	return best;
+}
+
+}
+
+void Hunter::Play(double minutes)
+{
+	const int64_t end = DateTime::Now().ticks + int64_t(minutes * 60 * 1e7);
+	TakePrizes();
+	Spin();
+	while(DateTime::Now().ticks < end)
+	{
+		Arm();
+		Hunt();
+	}
+	TakePrizes();
+	hand.tally.Note("stage", WordsOf("GodGunsMainUI/onHookLevelTxt"));
+	hand.tally.Note("steps", WordsOf("GodGunsMainUI/rewardNumTxt"));
+	hand.tally.Note("hunts won", std::to_string(wins) + "/" + std::to_string(hunts));
+}
+
+void Hunter::TakePrizes()
+{
+	if(hand.Open("GodGunsMainUI/taskBtn", "GunGodTaskPanel")) hand.PressAll("GunGodTaskPanel", "receiveBtn");
+	hand.BackTo();
+	if(hand.Open("GodGunsMainUI/rewardIconBtn", "IntegralRewardIPanel"))
+		hand.PressAll("IntegralRewardIPanel", "getRewardBtn");
+	hand.BackTo();
+	if(hand.Open("GodGunsMainUI/shopBtn", "GodGunShopView"))
+		for(Object* const offer : {game.Find("GodGunShopView/freeTxt")})
+			if(offer && hand.Press(*offer)) hand.Press("TokenBuyPanel/freeBtn");
+	hand.BackTo();
+}
+
+void Hunter::Spin()
+{
+	constexpr int most = 10;
+	constexpr float turns = 7;
+	if(hand.Open("GodGunsMainUI/slotsBtn", "SlotView"))
+		for(int i = 0; i < most; ++i)
+		{
+			const std::vector<Price> price = PricesOf("SlotView/turnBtn");
+			if(price.empty() || !price.front().CanPay() || !hand.Press("SlotView/turnBtn")) break;
+			hand.Wait(turns);
+			hand.BackTo("SlotView");
+		}
+	hand.BackTo();
+}
+
+// Gold is for levels and weapons, and the one that hits hardest comes along.
+void Hunter::Arm()
+{
+	const auto isForGold = [](const Object& button) { return WordsOn(button).find_first_not_of(' ') != string::npos; };
+	hand.PressAll("weaponCardList", "unlockBtn", isForGold);
+	constexpr int levels = 60;
+	for(int i = 0; i < levels && hand.Press("weaponCardList/upgradeBtn"); ++i) {}
+	const Object* const cards = game.Find("weaponCardList");
+	Object* best = nullptr;
+	double strongest = 0;
+	for(const Text* const text : cards ? cards->FindAll<Text>(true) : vector<Text*>())
+		if(const double attack = text->object.name == "atkTxt" ? AmountIn(text->Get()) : 0; attack > strongest)
+		{
+			Object* const card = text->object.Parent()->Parent();
+			if(!card->FindBelow("upgradeBtn")->IsLive()) continue;
+			strongest = attack;
+			best = card->FindBelow("weaponCardBtn");
+		}
+	if(best) hand.Press(*best);
+}
+
+void Hunter::Hunt()
+{
+	constexpr float longest = 300, glance = .2f;
+	if(!hand.Press("GodGunsMainUI/playBtn")) return hand.Wait(1);
+	const Object* const stick = game.Find("GodGunsMainUI/joystick");
+	const vec2 rest = stick ? MiddleOf(*stick) : vec2(0);
+	const auto isOver = [&] { return game.Find("VictoryView") || game.Find("LoseView"); };
+	bool isHeld = false;
+	const auto let = [&] {
+		if(std::exchange(isHeld, false)) game->TouchUp(1);
+	};
+	for(float time = 0; time < longest && !isOver(); time += glance)
+	{
+		if(game.Find("TalentSelectView"))
+		{
+			let();
+			hand.Press("TalentSelectView/okBtn");
+			continue;
+		}
+		const std::vector<vec2> self = Seen("FightHero"), murks = Seen("FightMonster");
+		if(!std::exchange(isHeld, true)) game->TouchDown(1, rest);
+		if(!self.empty()) game->TouchMove(1, rest + SafestWay(self.front(), murks) * 140.f);
+		game.Wait(glance);
+	}
+	let();
+	++hunts;
+	wins += game.Find("VictoryView") != nullptr;
+	hand.Wait(2);
+	for(const char* const onward : {"VictoryView/okBtn", "LoseView/okBtn"}) hand.Press(onward);
+	hand.WaitFor("GodGunsMainUI/playBtn", 20);
+	hand.Wait(1);
+}
+
+}

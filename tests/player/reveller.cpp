@@ -1,0 +1,150 @@
+#include "tests/player/reveller.h"
+#include "host/datetime.h"
+#include "host/ui.h"
+
+using namespace host;
+
+namespace player {
+
+namespace {
+
+constexpr int64_t hour = 3600LL * 10'000'000;
+
+// Something beside the button shines: it can be taken.
+Hand::Test Shines(const char* light)
+{
+	return [light](const Object& button) {
+		const Object* const shown = button.Parent()->FindBelow(light);
+		return shown && shown->IsLive();
+	};
+}
+
+}
+
+bool Reveller::TakePart(const Write& write)
+{
+	if(DateTime::Now().ticks - last < hour) return false;
+	const std::string before = hand.tally.Summary();
+	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,
+	        &Reveller::PassTrials, &Reveller::PlaySideMode})
+	{
+		(this->*join)();
+		if(complaint.empty() && !hand.BackTo()) complaint = "no way out of " + FrontPanel();
+		if(!complaint.empty()) break;
+	}
+	last = DateTime::Now().ticks;
+	if(hand.tally.Summary() != before) write("events so far:\n" + hand.tally.Summary());
+	return true;
+}
+
+// --- At home --------------------------------------------------------------------------
+
+void Reveller::CelebrateSevenDays()
+{
+	hand.tally.Enter("The seven days");
+	if(!hand.Open("HomePagePanel/celebrationBtn", "SevenDayPanel")) return;
+	const Object* const days = game.Find("SevenDayPanel/dayBtns");
+	for(int day = 0; days && day < days->ChildCount(); ++day)
+	{
+		hand.Press(*days->Child(day));
+		hand.PressAll("SevenDayPanel/tasks", "rewardBtn");
+	}
+	hand.PressAll("SevenDayPanel/track", "rewardBtn", Shines("waitsObj"));
+	if(game.Find("SevenDayPanel/maxReachObj")) hand.Press("SevenDayPanel/maxRewardBtn");
+	hand.tally.Note("points", WordsOf("SevenDayPanel/scoreTxt"));
+	hand.tally.Note("time left", WordsOf("SevenDayPanel/timeTxt"));
+}
+
+void Reveller::FollowThePass()
+{
+	hand.tally.Enter("The season pass");
+	if(!hand.Open("HomePagePanel/warOrderBtn", "WarOrderPanel")) return;
+	const Object* const tabs = game.Find("WarOrderPanel/tabs");
+	if(!tabs) return;
+	enum
+	{
+		Field,
+		Rewards,
+		Tasks
+	};
+	hand.Press(*tabs->Child(Tasks));
+	hand.PressAll("WarOrderPanel/taskList", "m_receiveBtn");
+	hand.Press(*tabs->Child(Rewards));
+	if(!hand.Press("WarOrderPanel/getAllRewardsBtn"))
+		hand.PressAll("WarOrderPanel/tracks", "getBtn", Shines("getAniObj"));
+	hand.Wait(2);
+	hand.BackTo("WarOrderPanel");
+	hand.tally.Note("level", WordsOf("WarOrderPanel/levelTxt"));
+	hand.Press(*tabs->Child(Field));
+	DigForTreasure();
+}
+
+void Reveller::DigForTreasure()
+{
+	constexpr int most = 30;
+	constexpr float digs = 7;
+	for(int i = 0; i < most; ++i)
+	{
+		const std::vector<Price> price = PricesOf("WarOrderPanel/btnOpenCircle");
+		if(price.empty() || !price.front().CanPay() || !hand.Press("WarOrderPanel/btnOpenCircle")) break;
+		hand.Wait(digs);
+		hand.BackTo("WarOrderPanel");
+	}
+	hand.PressAll("WarOrderPanel/vidudodIdadeUI", "btnOpenTicketsTreasureChest");
+	hand.tally.Note("field", WordsOf("WarOrderPanel/circleRewardTxt"));
+	hand.tally.Note("dug with tickets", WordsOf("WarOrderPanel/useTicketsCountTxt"));
+}
+
+void Reveller::MeetTheChallenge()
+{
+	hand.tally.Enter("The time challenge");
+	if(!hand.Open("HomePagePanel/timeChallengeBtn", "TimeChallengePanel")) return;
+	const Object* const tabs = game.Find("TimeChallengePanel/tabs");
+	for(int tab = 1; tabs && tab >= 0; --tab) // first what brings scrolls, then what they buy
+	{
+		hand.Press(*tabs->Child(tab));
+		hand.PressAll("TimeChallengePanel/pages", "btnReceive");
+	}
+	hand.tally.Note("time left", WordsOf("TimeChallengePanel/timeTxt"));
+}
+
+void Reveller::PassTrials()
+{
+	hand.tally.Enter("The hero trials");
+	if(hand.Open("HomePagePanel/heroTrialBtn", "HeroChallengeTaskPanel"))
+		hand.PressAll("HeroChallengeTaskPanel", "m_receiveBtn");
+}
+
+// --- Away -----------------------------------------------------------------------------
+
+void Reveller::PlaySideMode()
+{
+	constexpr double minutes = 5;
+	constexpr struct
+	{
+		const char *name, *button, *entrance, *screen;
+	} modes[]{{"The Night Range", "godGunsbtn", "GodGunActivityPanel", "GodGunsMainUI"},
+	    {"The Parcel Yard", "logisticbtn", "ActivityEntrancePanel", "LogisticMainUI"},
+	    {"The Toy Works", "toyFactorybtn", "ActivityEntrancePanel", "LogisticMainUI"}};
+	for(const auto& mode : modes)
+	{
+		hand.tally.Enter(mode.name);
+		if(!hand.Open("HomePagePanel/" + std::string(mode.button), mode.entrance)) continue;
+		hand.BackTo(mode.entrance); // somebody may have told him about it
+		hand.tally.Note("time left", WordsOf(std::string(mode.entrance) + "/timeTxt"));
+		hand.Press(std::string(mode.entrance) + "/enterBtn");
+		if(!hand.WaitFor(mode.screen, 60)) return void(complaint = "no way into " + std::string(mode.name));
+		hand.Wait(2);
+		hand.BackTo();
+		if(mode.screen == std::string("GodGunsMainUI"))
+			hunter.Play(minutes);
+		else
+			yardhand.Play(minutes);
+		hand.Press(std::string(mode.screen) + "/homeBtn");
+		hand.Press("okBtn"); // to the question whether he is sure
+		if(!hand.WaitFor("HomePagePanel", 60)) complaint = "no way home from " + std::string(mode.name);
+		return hand.Wait(2);
+	}
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+// How a good player takes part in everything that is held for a time: the seven days, the season pass with its treasure
+// field, the time challenge, the trials, and the side mode that is open. He remembers what it has brought him.
+#include "tests/player/hunter.h"
+#include "tests/player/yardhand.h"
+
+namespace player {
+
+class Reveller
+{
+public:
+	using Write = std::function<void(const std::string&)>;
+
+	explicit Reveller(Game& game) : game(game) {}
+
+	// Once in each visit, from the camp and back to it. False when he has just been everywhere.
+	bool TakePart(const Write& write);
+	const Tally& Won() const { return hand.tally; }
+	const std::string& Complaint() const { return complaint; }
+
+private:
+	void CelebrateSevenDays();
+	void FollowThePass();
+	void DigForTreasure();
+	void MeetTheChallenge();
+	void PassTrials();
+	void PlaySideMode();
+	Game& game;
+	Hand hand{game};
+	Hunter hunter{game, hand};
+	Yardhand yardhand{game, hand};
+	int64_t last = 0;
+	std::string complaint;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "tests/player/tally.h"
+#include "host/ui.h"
+#include "start/script.h"
+#include "tests/player/eyes.h"
+
+using namespace host;
+
+namespace player {
+
+namespace {
+
+// Where prizes stand, each with its picture and its amount.
+constexpr const char* shows[]{"m_littleRewardContent", "ShopPopSummaryPanel/itemsGb", "m_bigRewardNode"};
+
+// How people call what they win. Other things go by their picture.
+std::string NameOf(const std::string& picture)
+{
+	static const std::map<std::string, std::string> names{{"1001", "glints"}, {"1009", "seven-day points"},
+	    {"1010", "balloon gas"}, {"4001", "challenge scrolls"}, {"7001", "range gold"}, {"7002", "range tokens"},
+	    {"7003", "range points"}, {"7004", "yard coins"}, {"7005", "yard points"}, {"7006", "honour"},
+	    {"7007", "skill cards"}, {"7015", "toy coins"}, {"7016", "toy points"}, {"7017", "hearts"},
+	    {"9001", "treasure tickets"}, {"9002", "pass marks"}};
+	const auto name = names.find(picture.substr(picture.rfind('_') + 1));
+	return name == names.end() ? picture : name->second;
+}
+
+std::string Short(double amount)
+{
+	char words[32];
+	std::snprintf(words, sizeof words, amount < 1e6 ? "%.0f" : "%.2g", amount);
+	return words;
+}
+
+}
+
+void Tally::Look()
+{
+	const Object* show = nullptr;
+	for(const char* const name : shows)
+		if(const Object* const shown = FindShown(name); shown && shown->ChildCount() > 0) show = shown;
+	Object* const first = show ? show->Child(0) : nullptr;
+	if(last.Get() == first) return;
+	last = first;
+	if(!show) return;
+	if(show->name == "m_bigRewardNode") return Count(*show);
+	for(const Object* const prize : show->Children())
+		if(prize->IsLive()) Count(*prize);
+}
+
+// The picture of a prize is the one that stands for a thing, not its frame.
+void Tally::Count(const Object& prize)
+{
+	std::string picture;
+	for(const Image* const image : prize.FindAll<Image>(true))
+		if(image->picture && image->picture.Name().find("icon") != std::string::npos) picture = image->picture.Name();
+	Prize& sum = won[current][NameOf(picture)];
+	++sum.times;
+	sum.amount += AmountIn(WordsOn(prize));
+}
+
+void Tally::Note(const std::string& what, const std::string& state)
+{
+	if(!state.empty()) states[current][what] = state;
+}
+
+double Tally::Won(const std::string& event) const
+{
+	double times = 0;
+	if(const auto prizes = won.find(event); prizes != won.end())
+		for(const auto& [name, prize] : prizes->second) times += prize.times;
+	return times;
+}
+
+std::string Tally::Summary() const
+{
+	std::map<std::string, std::string> lines;
+	for(const auto& [event, reached] : states)
+		for(const auto& [what, state] : reached) lines[event] += "\n    " + what + ": " + state;
+	for(const auto& [event, prizes] : won)
+	{
+		lines[event] += "\n    won:";
+		for(const auto& [name, prize] : prizes)
+			lines[event] += " " + Short(prize.amount) + " " + name + " (" + std::to_string(prize.times) + "x),";
+		lines[event].pop_back();
+	}
+	std::string summary;
+	for(const auto& [event, line] : lines) summary += "  " + event + line + "\n";
+	return summary;
+}
+
+}

@@ -1,0 +1,129 @@
+#include "tests/player/yardhand.h"
+#include "host/datetime.h"
+#include "host/device.h"
+#include "host/ui.h"
+#include <algorithm>
+
+using namespace host;
+
+namespace player {
+
+void Yardhand::Play(double minutes)
+{
+	constexpr int rows = 3; // of the list of tasks
+	const int64_t end = DateTime::Now().ticks + int64_t(minutes * 60 * 1e7);
+	TakePrizes();
+	for(int turn = 0; DateTime::Now().ticks < end; ++turn)
+	{
+		if(turn % rows == 0) Learn();
+		FollowTask(turn % rows);
+	}
+	TakePrizes();
+	hand.tally.Note("steps", WordsOf("LogisticMainUI/rewardNumTxt"));
+	hand.tally.Note("place", WordsOf("LogisticMainUI/lockedTxt"));
+	hand.tally.Note("points", WordsOf("LogisticMainUI/scoreTxt"));
+}
+
+void Yardhand::TakePrizes()
+{
+	if(hand.Open("LogisticMainUI/rewardIconBtn", "LogisticRankView")) hand.PressAll("LogisticRankView", "getRewardBtn");
+	hand.BackTo();
+	if(hand.Open("LogisticMainUI/flyBtn", "FlyHigherView")) hand.PressAll("FlyHigherView", "receiveBtn");
+	hand.BackTo();
+	if(hand.Open("LogisticMainUI/shopBtn", "LogisticShopPanel"))
+		if(Object* const offer = game.Find("LogisticShopPanel/freeTxt"); offer && hand.Press(*offer))
+			hand.Press("TokenBuyPanel/freeBtn");
+	hand.BackTo();
+}
+
+void Yardhand::Learn()
+{
+	if(hand.Open("LogisticMainUI/skillBtn", "LogisticSkillView")) hand.PressAll("LogisticSkillView", "itemBtn");
+	hand.BackTo();
+	if(hand.Open("LogisticMainUI/heroBtn", "ActiveHeroCardPanel") &&
+	    hand.Open("ActiveHeroCardPanel/showHeroInfoBtn", "ActiveHeroCardInfo"))
+	{
+		constexpr int heroes = 8, levels = 5;
+		for(int hero = 0; hero < heroes; ++hero)
+		{
+			for(int level = 0; level < levels; ++level)
+			{
+				const std::vector<Price> price = PricesOf("ActiveHeroCardInfo/levelExp");
+				if(price.empty() || !price.front().CanPay()) break;
+				hand.Press("ActiveHeroCardInfo/UpdateLevelbtn");
+			}
+			if(!hand.Press("ActiveHeroCardInfo/pageDown")) break;
+		}
+	}
+	hand.BackTo();
+	steward.PlacePeople();
+	hand.BackTo();
+}
+
+void Yardhand::FollowTask(int row)
+{
+	if(!hand.Open("LogisticMainUI/taskBtn", "LogisticsBaseTaskPanel")) return hand.Wait(1);
+	hand.PressAll("LogisticsBaseTaskPanel", "receiveBtn");
+	const Object* const tasks = game.Find("LogisticsBaseTaskPanel/m_itemContent");
+	const Object* const task = tasks ? tasks->Child(std::min(row, tasks->ChildCount() - 1)) : nullptr;
+	Object* const go = task && task->IsLive() ? task->FindBelow("goBtn") : nullptr;
+	if(go && go->IsLive() && hand.Press(*go))
+	{
+		hand.Wait(2);
+		if(FrontPanel().empty()) TouchMiddle();
+		Tend();
+	}
+	hand.BackTo();
+}
+
+void Yardhand::Tend()
+{
+	constexpr int most = 12;
+	const std::string panel = FrontPanel();
+	if(panel == "LogisticSlotView" || panel == "GamingConsoleView") return Spin(panel);
+	if(panel == "StoreHousePanel")
+	{
+		hand.PressAll(panel, "constructBtn");
+		hand.PressAll(panel, "upgradeBtn");
+		hand.Press(panel + "/arrangeBtn");
+		return;
+	}
+	if(!Steward::Knows(panel)) return;
+	steward.Opened(true);
+	for(int i = 0; i < most; ++i)
+	{
+		const std::optional<Thing> next = steward.NextIn(FrontPanel());
+		if(!next) break;
+		game->Tap(next->at);
+		hand.Wait(.7f);
+	}
+}
+
+void Yardhand::Spin(const std::string& machine)
+{
+	constexpr int most = 10;
+	constexpr float longest = 30; // the wheel may turn several times
+	for(int i = 0; i < most; ++i)
+	{
+		const std::vector<Price> price = PricesOf(machine + "/turnBtn");
+		if(price.empty() || !price.front().CanPay() || !hand.Press(machine + "/turnBtn")) break;
+		hand.WaitFor(machine + "/closeBtn", longest);
+		hand.Wait(2);
+		hand.BackTo(machine);
+	}
+}
+
+// The task has moved the map to what it means.
+void Yardhand::TouchMiddle()
+{
+	std::vector<Thing> things = Places();
+	for(const Thing& button : Buttons())
+		if(button.name.starts_with("WorldToScreenTrans")) things.push_back(button);
+	const auto distance = [](const Thing& thing) { return glm::distance(thing.at, ScreenSize() / 2.f); };
+	const auto nearest = std::ranges::min_element(things, {}, distance);
+	if(nearest == things.end()) return;
+	game->Tap(nearest->at);
+	hand.Wait(1);
+}
+
+}
