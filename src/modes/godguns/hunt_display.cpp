@@ -106,10 +106,10 @@ void HuntDisplay::WarnOfBoss()
 	    .Done([this] { bossWarning->Hide(); });
 }
 
-// To the next Murk when it is out of sight, at the edge of what one sees.
+// To the next Murk when it is out of sight, at the edge of what lies free.
 void HuntDisplay::GetArrowDis()
 {
-	constexpr vec2 bound(380, 750);
+	constexpr vec2 bound(380, 750), low(-300, -380), high(300, 500); // what buttons, bars and weapons leave free
 	const GodGunsStage& hunt = *Hunt();
 	const BaseAnimal* const boss = hunt.Boss();
 	const optional<vec3> target = boss ? optional(boss->position) : hunt.hero->farTarget;
@@ -118,7 +118,8 @@ void HuntDisplay::GetArrowDis()
 	const bool isOutside = std::abs(place.x) > bound.x || std::abs(place.y) > bound.y;
 	MapItemPoint->Show(hunt.state == GodGunsSceneStateType::attack && isOutside);
 	if(!isOutside) return;
-	const vec2 share = bound / glm::max(glm::abs(place), vec2(1));
+	const vec2 edge(place.x < 0 ? -low.x : high.x, place.y < 0 ? -low.y : high.y);
+	const vec2 share = edge / glm::max(glm::abs(place), vec2(1));
 	MapItemPoint->SetPosition(vec3(place * std::min(share.x, share.y), 0));
 	Arrowheads->SetAngles({0, 0, glm::degrees(std::atan2(place.y, place.x)) - 90});
 	DistanceText->Set(std::to_string(int(glm::distance(*target, hunt.hero->position))) + "M");
