@@ -26,6 +26,8 @@ void Hand::Wait(float seconds)
 		game.Wait(std::min(seconds, blink));
 		tally.Look();
 	}
+	const std::string panel = FrontPanel();
+	if(seen.insert(panel).second) game.Save("seen_" + panel + ".png");
 }
 
 bool Hand::WaitFor(const std::string& name, float atMost)

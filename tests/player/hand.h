@@ -5,6 +5,7 @@
 #include "tests/player/eyes.h"
 #include "tests/player/tally.h"
 #include <functional>
+#include <set>
 
 namespace player {
 
@@ -32,6 +33,7 @@ private:
 	bool Reach(const host::Object& element) const;
 	bool PressWayOut(const std::string& panel);
 	Game& game;
+	std::set<std::string> seen; // panels, each kept as a picture for whoever wants to look
 };
 
 }

@@ -25,11 +25,13 @@ std::vector<vec2> Seen(std::string_view tag)
 	return places;
 }
 
-// Of all ways the one that leads farthest from the Murks, as long as they can still be shot.
-vec2 SafestWay(vec2 self, const std::vector<vec2>& murks)
+// Of all ways the one that leads farthest from the Murks, as long as they can still be shot. Whom the arrow shows wants
+// to be met all the same.
+vec2 BestWay(vec2 self, const std::vector<vec2>& murks, const Object* arrow)
 {
 	constexpr int ways = 16;
 	constexpr float step = 200, nearest = 40, shot = 420;
+	const vec2 goal = arrow ? MiddleOf(*arrow) : self;
 	const auto danger = [&](vec2 place) {
 		float sum = 0, closest = 1e6f;
 		for(const vec2 murk : murks)
@@ -38,7 +40,7 @@ vec2 SafestWay(vec2 self, const std::vector<vec2>& murks)
 			sum += 1e4f / (distance * distance);
 			closest = std::min(closest, distance);
 		}
-		return sum + std::max(closest - shot, 0.f) / 100;
+		return sum + std::max(closest - shot, 0.f) / 100 + (arrow ? glm::distance(place, goal) / 250 : 0);
 	};
 	vec2 best(0);
 	float least = danger(self);
@@ -118,6 +120,13 @@ void Hunter::Arm()
 	if(best) hand.Press(*best);
 }
 
+// Nobody hunts all night.
+void Hunter::GiveUp()
+{
+	game.Save("gave_up.png");
+	if(hand.Open("GodGunsMainUI/pauseBtn", "GodGunsPause")) hand.Press("GodGunsPause/backbtn");
+}
+
 void Hunter::Hunt()
 {
 	constexpr float longest = 300, glance = .2f;
@@ -139,10 +148,12 @@ void Hunter::Hunt()
 		}
 		const std::vector<vec2> self = Seen("FightHero"), murks = Seen("FightMonster");
 		if(!std::exchange(isHeld, true)) game->TouchDown(1, rest);
-		if(!self.empty()) game->TouchMove(1, rest + SafestWay(self.front(), murks) * 140.f);
+		if(!self.empty())
+			game->TouchMove(1, rest + BestWay(self.front(), murks, game.Find("MapItemPoint")) * 140.f);
 		game.Wait(glance);
 	}
 	let();
+	if(!isOver()) GiveUp();
 	++hunts;
 	wins += game.Find("VictoryView") != nullptr;
 	hand.Wait(2);

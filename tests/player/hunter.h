@@ -16,7 +16,7 @@ private:
 	void Spin();
 	void Arm();
 	void Hunt();
-	void Steer();
+	void GiveUp();
 	Game& game;
 	Hand& hand;
 	int hunts = 0, wins = 0;
