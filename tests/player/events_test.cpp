@@ -14,7 +14,7 @@ TEST(Events, AWeekOfThem)
 	std::filesystem::copy(from, game.folder, std::filesystem::copy_options::recursive);
 	std::ifstream(std::string(from) + "/clock") >> game.now;
 	game.Start();
-	player::Player player(game);
+	player::Player player(game, {.firstMinutes = 12, .patience = 1e6}); // he is here for the events
 	player.PlayUntil([] { return false; }, 24 * std::atof(days));
 	for(const std::string& line : player.Diary()) std::puts(line.c_str());
 	std::printf("\nWhat a week of events gives\n%s", player.Events().c_str());

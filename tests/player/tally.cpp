@@ -1,4 +1,5 @@
 #include "tests/player/tally.h"
+#include "game/names.h"
 #include "host/ui.h"
 #include "start/script.h"
 #include "tests/player/eyes.h"
@@ -12,16 +13,12 @@ namespace {
 // Where prizes stand, each with its picture and its amount.
 constexpr const char* shows[]{"m_littleRewardContent", "ShopPopSummaryPanel/itemsGb", "m_bigRewardNode"};
 
-// How people call what they win. Other things go by their picture.
+// The diary calls things as the game does. Their pictures end with their number.
 std::string NameOf(const std::string& picture)
 {
-	static const std::map<std::string, std::string> names{{"1001", "glints"}, {"1009", "seven-day points"},
-	    {"1010", "balloon gas"}, {"4001", "challenge scrolls"}, {"7001", "range gold"}, {"7002", "range tokens"},
-	    {"7003", "range points"}, {"7004", "yard coins"}, {"7005", "yard points"}, {"7006", "honour"},
-	    {"7007", "skill cards"}, {"7015", "toy coins"}, {"7016", "toy points"}, {"7017", "hearts"},
-	    {"9001", "treasure tickets"}, {"9002", "pass marks"}};
-	const auto name = names.find(picture.substr(picture.rfind('_') + 1));
-	return name == names.end() ? picture : name->second;
+	if(picture.find("heroicon") != std::string::npos) return "hero cards";
+	const std::string name = TessaryGame::ItemName(std::atoi(picture.c_str() + picture.rfind('_') + 1));
+	return name.empty() ? picture : name;
 }
 
 std::string Short(double amount)
