@@ -20,15 +20,18 @@ int64_t Now() { return DateTime::Now().ticks; }
 bool IsWayOut(const Thing& button)
 {
 	const std::string name = button.name.substr(button.name.rfind('/') + 1);
-	return name.starts_with("close") || name.starts_with("mask") || name.starts_with("cancel") || name == "btnClose";
+	constexpr const char* outs[]{"close", "Close", "mask", "cancel", "back", "btnClose", "btnBack", "m_closeBtn"};
+	return std::ranges::any_of(outs, [&](const char* out) { return name.starts_with(out); });
 }
 
-// Nobody goes back to an old place, or plays with the settings, while there is a camp to run.
+// Nobody goes back to an old place, or plays with the settings, while there is a camp to run. And he has no money.
 bool IsLeftAlone(const Thing& button)
 {
 	constexpr const char* alone[]{"HomePagePanel/setUpBtn", "ChapterMapTips/joinBtn", "HomePagePanel/godGunsbtn",
 	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn"};
-	return std::ranges::find(alone, button.name) != std::end(alone);
+	constexpr const char* paid[]{"Buy", "Active", "Get the card"};
+	return std::ranges::find(alone, button.name) != std::end(alone) ||
+	    std::ranges::any_of(paid, [&](const char* word) { return button.words.starts_with(word); });
 }
 
 }
@@ -83,7 +86,11 @@ void Player::Act()
 	if(panel == "Formation") return void(general.Fight());
 	if(game.Find("ChapterMapPanel/radarcar")) return game.Wait(1); // we are on our way
 	const bool isTended = TendBuilding(panel);
-	if(std::exchange(lastPanel, panel) != panel) panelCame = Now();
+	if(std::exchange(lastPanel, panel) != panel)
+	{
+		panelCame = Now();
+		triedHere = 0;
+	}
 	if(isTended ||
 	    (panel.empty() &&
 	        (TouchWhatIsShown() || FollowTheTask() || GoOn() || CareForPeople() || LeadHeroes() || JoinTheEvents())) ||
@@ -204,6 +211,9 @@ bool Player::PressSomethingIn(const std::string& panel)
 {
 	std::vector<Thing> buttons = Buttons();
 	std::erase_if(buttons, IsLeftAlone);
+	constexpr int curiosity = 12; // presses in one panel
+	if(!panel.empty() && ++triedHere > curiosity)
+		std::erase_if(buttons, [](const Thing& button) { return !IsWayOut(button); });
 	const auto rank = [&](const Thing& button) {
 		if(IsWayOut(button)) return 1000 + pressed[button.name];
 		return button.isInviting ? pressed[button.name + button.words] * 200 : 50 + explored[button.name] * 2000;

@@ -66,7 +66,7 @@ private:
 	bool hasFought = false, isOnTask = false; // what shows next was opened by the task
 	int64_t began, newest, visitEnds, peoplePlaced = 0, triedToGoOn = 0;
 	size_t pause = 0;
-	int direction = 0, idle = 0;
+	int direction = 0, idle = 0, triedHere = 0;
 };
 
 }
