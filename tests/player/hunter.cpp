@@ -148,8 +148,7 @@ void Hunter::Hunt()
 		}
 		const std::vector<vec2> self = Seen("FightHero"), murks = Seen("FightMonster");
 		if(!std::exchange(isHeld, true)) game->TouchDown(1, rest);
-		if(!self.empty())
-			game->TouchMove(1, rest + BestWay(self.front(), murks, game.Find("MapItemPoint")) * 140.f);
+		if(!self.empty()) game->TouchMove(1, rest + BestWay(self.front(), murks, game.Find("MapItemPoint")) * 140.f);
 		game.Wait(glance);
 	}
 	let();

@@ -151,13 +151,14 @@ void GodGunOffLinePanel::OnShow(UIDataBase*)
 	const auto* const data = Data<GodGunOffLinePanelData>();
 	if(!data) return;
 	const RangeAbsence& absence = data->absence;
-	const int minutes = absence.offlineTime / 60, seconds = absence.offlineTime % 60, hours = absence.longest / 3600;
+	const int minutes = absence.offlineTime / 60, seconds = absence.offlineTime % 60;
+	const string cap = TimeHelp::CoverNumberToTimerStr(float(absence.longest));
 	const float share = float(absence.offlineTime) / float(absence.longest);
 	proImg->fill = share;
 	triangleTrans->SetPosition({share * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3, hours));
+	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3) + ": " + cap);
 	curTimeTxt->Set(LanguageManager::GetTranstion(47, 4, minutes, seconds));
-	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, hours));
+	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, cap));
 	vector<RewardInfo> lines;
 	for(const auto& [item, amount] : absence.itemDic)
 		if(amount != 0) lines.push_back({item, amount});

@@ -76,6 +76,7 @@ const FighterModel& FighterModel::Of(const string& name)
 
 EffectShape EffectInfo::ShapeOf(const string& name)
 {
+	if(name.empty()) return {}; // some buffs show nothing
 	auto& known = Module<std::map<string, EffectShape>>();
 	if(const auto found = known.find(name); found != known.end()) return found->second;
 	const Asset<Object> model = Load<Object>(name, name);

@@ -1,4 +1,5 @@
 // What skills do on a field, without tables or models: when they strike, whom, and how hard.
+#include "host/log.h"
 #include "host/host.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"
@@ -218,8 +219,11 @@ TEST_F(SkillsTest, PoisonTicksUntilItsTimeIsUpAndOnceMore)
 
 TEST_F(SkillsTest, ShieldsBreakFirstAndOnlyTheNewestCounts)
 {
+	int errors = 0; // these buffs show nothing
+	const auto listening = Logged().Listen([&](Level level, const string&) { errors += level == Level::Error; });
 	BaseAnimal& hero = Hero();
 	for(int i = 0; i < 2; ++i) SkillBase::CreateBuff(Buff(BuffType::Shields, 1, 60), hero);
+	EXPECT_EQ(errors, 0);
 	const int64_t whole = hero.info->HP;
 	hero.Hit({.num = 30});
 	EXPECT_EQ(hero.info->HP, whole);
