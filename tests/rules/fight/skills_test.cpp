@@ -219,9 +219,9 @@ TEST_F(SkillsTest, PoisonTicksUntilItsTimeIsUpAndOnceMore)
 
 TEST_F(SkillsTest, ShieldsBreakFirstAndOnlyTheNewestCounts)
 {
+	BaseAnimal& hero = Hero();
 	int errors = 0; // these buffs show nothing
 	const auto listening = Logged().Listen([&](Level level, const string&) { errors += level == Level::Error; });
-	BaseAnimal& hero = Hero();
 	for(int i = 0; i < 2; ++i) SkillBase::CreateBuff(Buff(BuffType::Shields, 1, 60), hero);
 	EXPECT_EQ(errors, 0);
 	const int64_t whole = hero.info->HP;
