@@ -18,6 +18,15 @@ const Scroll* ListOf(const Object& element)
 
 }
 
+bool CanPay(const std::string& path)
+{
+	const Object* const price = FindShown(path);
+	for(const Text* const text : price ? price->FindAll<Text>(true) : vector<Text*>())
+		if(const size_t slash = text->Get().rfind('/'); slash != std::string::npos && text->Get().back() != '>')
+			return AmountIn(text->Get()) >= AmountIn(text->Get().substr(slash));
+	return false;
+}
+
 void Hand::Wait(float seconds)
 {
 	constexpr float blink = .4f;
@@ -57,6 +66,8 @@ bool Hand::Press(Object& element)
 {
 	const Button* const button = element.Get<Button>();
 	if((button && !button->usable) || !Reach(element)) return false;
+	if(std::getenv("PLAYER_STEPS"))
+		std::printf("  %s/%s %s\n", FrontPanel().c_str(), element.name.c_str(), WordsOn(element).c_str());
 	game->Tap(MiddleOf(element));
 	Wait(.8f);
 	return true;
@@ -67,6 +78,8 @@ bool Hand::Press(const std::string& path)
 	Object* const element = game.Find(path);
 	return element && Press(*element);
 }
+
+bool Hand::Pay(const std::string& button) { return CanPay(button) && Press(button); }
 
 bool Hand::Open(const std::string& button, const std::string& panel)
 {

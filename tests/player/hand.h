@@ -9,6 +9,9 @@
 
 namespace player {
 
+// "105/5" shows there: there is as much as is asked for.
+bool CanPay(const std::string& path);
+
 class Hand
 {
 public:
@@ -20,6 +23,7 @@ public:
 	bool WaitFor(const std::string& name, float atMost);
 	bool Press(host::Object& element); // false when it can't be reached
 	bool Press(const std::string& path);
+	bool Pay(const std::string& button); // presses it if there is enough of what it asks for
 	bool Open(const std::string& button, const std::string& panel);
 
 	// Every button of this name below something, also those that take the place of a pressed one. How many there were.

@@ -89,10 +89,8 @@ void Hunter::Spin()
 	constexpr int most = 10;
 	constexpr float turns = 7;
 	if(hand.Open("GodGunsMainUI/slotsBtn", "SlotView"))
-		for(int i = 0; i < most; ++i)
+		for(int i = 0; i < most && hand.Pay("SlotView/turnBtn"); ++i)
 		{
-			const std::vector<Price> price = PricesOf("SlotView/turnBtn");
-			if(price.empty() || !price.front().CanPay() || !hand.Press("SlotView/turnBtn")) break;
 			hand.Wait(turns);
 			hand.BackTo("SlotView");
 		}

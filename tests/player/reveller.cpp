@@ -83,10 +83,8 @@ void Reveller::DigForTreasure()
 {
 	constexpr int most = 30;
 	constexpr float digs = 7;
-	for(int i = 0; i < most; ++i)
+	for(int i = 0; i < most && hand.Pay("WarOrderPanel/btnOpenCircle"); ++i)
 	{
-		const std::vector<Price> price = PricesOf("WarOrderPanel/btnOpenCircle");
-		if(price.empty() || !price.front().CanPay() || !hand.Press("WarOrderPanel/btnOpenCircle")) break;
 		hand.Wait(digs);
 		hand.BackTo("WarOrderPanel");
 	}
@@ -143,7 +141,7 @@ void Reveller::PlaySideMode()
 		hand.Press(std::string(mode.screen) + "/homeBtn");
 		hand.Press("okBtn"); // to the question whether he is sure
 		if(!hand.WaitFor("HomePagePanel", 60)) complaint = "no way home from " + std::string(mode.name);
-		return hand.Wait(2);
+		return hand.tally.Enter(""); // what the camp has made meanwhile is no prize
 	}
 }
 

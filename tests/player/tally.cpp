@@ -38,7 +38,7 @@ void Tally::Look()
 	Object* const first = show ? show->Child(0) : nullptr;
 	if(last.Get() == first) return;
 	last = first;
-	if(!show) return;
+	if(!show || current.empty()) return;
 	if(show->name == "m_bigRewardNode") return Count(*show);
 	for(const Object* const prize : show->Children())
 		if(prize->IsLive()) Count(*prize);

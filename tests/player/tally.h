@@ -10,7 +10,7 @@ namespace player {
 class Tally
 {
 public:
-	void Enter(const std::string& event) { current = event; } // what comes now is won there
+	void Enter(const std::string& event) { current = event; } // what comes now is won there; empty: nowhere
 	void Look(); // at what pops up in this moment, each popup once
 	void Note(const std::string& what, const std::string& state); // how far he has come, the last word counts
 

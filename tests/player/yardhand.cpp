@@ -10,14 +10,15 @@ namespace player {
 
 void Yardhand::Play(double minutes)
 {
-	constexpr int rows = 3; // of the list of tasks
 	const int64_t end = DateTime::Now().ticks + int64_t(minutes * 60 * 1e7);
 	TakePrizes();
-	for(int turn = 0; DateTime::Now().ticks < end; ++turn)
+	Learn();
+	while(DateTime::Now().ticks < end)
 	{
-		if(turn % rows == 0) Learn();
-		FollowTask(turn % rows);
+		for(size_t row = 0; row < 3; ++row) FollowTask(row);
+		MakeRounds();
 	}
+	Learn();
 	TakePrizes();
 	hand.tally.Note("steps", WordsOf("LogisticMainUI/rewardNumTxt"));
 	hand.tally.Note("place", WordsOf("LogisticMainUI/lockedTxt"));
@@ -46,12 +47,8 @@ void Yardhand::Learn()
 		constexpr int heroes = 8, levels = 5;
 		for(int hero = 0; hero < heroes; ++hero)
 		{
-			for(int level = 0; level < levels; ++level)
-			{
-				const std::vector<Price> price = PricesOf("ActiveHeroCardInfo/levelExp");
-				if(price.empty() || !price.front().CanPay()) break;
+			for(int level = 0; level < levels && CanPay("ActiveHeroCardInfo/levelExp"); ++level)
 				hand.Press("ActiveHeroCardInfo/UpdateLevelbtn");
-			}
 			if(!hand.Press("ActiveHeroCardInfo/pageDown")) break;
 		}
 	}
@@ -60,20 +57,38 @@ void Yardhand::Learn()
 	hand.BackTo();
 }
 
-void Yardhand::FollowTask(int row)
+void Yardhand::FollowTask(size_t row)
 {
 	if(!hand.Open("LogisticMainUI/taskBtn", "LogisticsBaseTaskPanel")) return hand.Wait(1);
 	hand.PressAll("LogisticsBaseTaskPanel", "receiveBtn");
-	const Object* const tasks = game.Find("LogisticsBaseTaskPanel/m_itemContent");
-	const Object* const task = tasks ? tasks->Child(std::min(row, tasks->ChildCount() - 1)) : nullptr;
-	Object* const go = task && task->IsLive() ? task->FindBelow("goBtn") : nullptr;
-	if(go && go->IsLive() && hand.Press(*go))
+	std::vector<Object*> ways;
+	if(const Object* const tasks = game.Find("LogisticsBaseTaskPanel/m_itemContent"))
+		for(const Button* const button : tasks->FindAll<Button>(true))
+			if(button->object.name == "goBtn") ways.push_back(&button->object);
+	if(row < ways.size() && hand.Press(*ways[row]))
 	{
 		hand.Wait(2);
 		if(FrontPanel().empty()) TouchMiddle();
 		Tend();
 	}
 	hand.BackTo();
+}
+
+// Whatever stands in view and was visited least.
+void Yardhand::MakeRounds()
+{
+	constexpr int stops = 3;
+	for(int i = 0; i < stops; ++i)
+	{
+		const std::vector<Thing> places = Places();
+		const auto next = std::ranges::min_element(places, {}, [&](const Thing& place) { return visited[place.name]; });
+		if(next == places.end()) return;
+		++visited[next->name];
+		game->Tap(next->at);
+		hand.Wait(1);
+		Tend();
+		hand.BackTo();
+	}
 }
 
 void Yardhand::Tend()
@@ -88,6 +103,7 @@ void Yardhand::Tend()
 		hand.Press(panel + "/arrangeBtn");
 		return;
 	}
+	if(panel == "LogisticSkillView") hand.PressAll(panel, "itemBtn");
 	if(!Steward::Knows(panel)) return;
 	steward.Opened(true);
 	for(int i = 0; i < most; ++i)
@@ -101,12 +117,10 @@ void Yardhand::Tend()
 
 void Yardhand::Spin(const std::string& machine)
 {
-	constexpr int most = 10;
+	constexpr int most = 12;
 	constexpr float longest = 30; // the wheel may turn several times
-	for(int i = 0; i < most; ++i)
+	for(int i = 0; i < most && hand.Pay(machine + "/turnBtn"); ++i)
 	{
-		const std::vector<Price> price = PricesOf(machine + "/turnBtn");
-		if(price.empty() || !price.front().CanPay() || !hand.Press(machine + "/turnBtn")) break;
 		hand.WaitFor(machine + "/closeBtn", longest);
 		hand.Wait(2);
 		hand.BackTo(machine);

@@ -15,13 +15,15 @@ public:
 private:
 	void TakePrizes();
 	void Learn(); // skills, and what heroes can do
-	void FollowTask(int row);
+	void FollowTask(size_t row);
+	void MakeRounds();
 	void Tend(); // whatever the task has led to
 	void Spin(const std::string& machine);
 	void TouchMiddle();
 	Game& game;
 	Hand& hand;
 	Steward steward{game}; // knows nothing of the camp at home
+	std::map<std::string, int> visited; // places
 };
 
 }
