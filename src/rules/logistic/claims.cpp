@@ -1,6 +1,7 @@
 #include "rules/logistic/claims.h"
 #include "config/logistic_rank_tables.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/godguns/range_income.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -58,7 +59,8 @@ OrderedMap<int, double> ClaimFlight(int stop)
 OrderedMap<int, double> TakeEndRewards()
 {
 	OrderedMap<int, double> rewards;
-	PointsTrack points = ActivityPoints();
+	const bool isRange = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
+	PointsTrack points = isRange ? RangePoints() : ActivityPoints();
 	points.OpenReached();
 	for(int number = 1; number <= points.Count(); ++number)
 		if(const optional<RewardInfo> reward = points.Claim(number)) rewards[reward->rewardId] += reward->rewardNum;

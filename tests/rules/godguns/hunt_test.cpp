@@ -1,7 +1,9 @@
 // The hunts of the Night Range, played by the real rules.
 #include "config/app_const.h"
 #include "config/godguns_stage_tables.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/godguns/range_income.h"
+#include "rules/logistic/claims.h"
 #include "tests/rules/camp.h"
 #include "tests/rules/godguns/hunter.h"
 #include <chrono>
@@ -129,4 +131,19 @@ TEST(Hunt, TwoHundredMurksAreNoBurden)
 	const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - begun;
 	if(std::getenv("HUNT_STEPS")) std::printf("%.3f ms a frame\n", spent.count() / frames);
 	EXPECT_LT(spent.count() / frames, 16.7 / 2) << "even on a busy machine";
+}
+
+TEST(Hunt, WhatWasReachedAndNotTakenIsGivenWhenTheRangeCloses)
+{
+	const Camp camp{3};
+	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(10001);
+	PlayerDataManager::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
+	PointsTrack points = RangePoints();
+	points.OpenReached();
+	ASSERT_TRUE(points.Claim(1));
+	std::map<int, double> expected, rewards;
+	for(const int step : {2, 3}) expected[points.Record(step)->rewardID] += points.Record(step)->rewardNum;
+	for(const auto& [item, amount] : TakeEndRewards()) rewards[item] += amount;
+	EXPECT_EQ(rewards, expected);
+	EXPECT_TRUE(TakeEndRewards().Empty());
 }
