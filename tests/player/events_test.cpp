@@ -1,8 +1,48 @@
 // A keen player takes part in everything that is held for a time.
+#include "rules/events/activity_rotation.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
+#include "rules/player_data_manager.h"
 #include "tests/player/player.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+
+// Two days after everything has opened he has steps of each in his pocket, and he always finds the way home.
+TEST(Events, AKeenPlayerTakesPartAndComesHome)
+{
+	using Data = TessaryGame::PlayerDataManager;
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3,"warOrderOpen":true})";
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+	std::ofstream(game.folder + "HeroSaveData.json")
+	    << R"({"heroDic":{"1001":{"level":27,"start":6,"ID":1001},"1002":{"level":32,"start":6,"ID":1002}}})";
+	game.Start();
+	Data::sevenDaySaveData().OpenActivity();
+	game.Wait(2);
+	player::General general(game);
+	player::Reveller reveller(game);
+	std::string diary;
+	for(int visit = 0; visit < 4; ++visit)
+	{
+		general.NewVisit();
+		general.TrainHeroes();
+		general.FightStages(3);
+		EXPECT_TRUE(reveller.TakePart([&](const std::string& line) { diary += line + "\n"; }));
+		EXPECT_EQ(reveller.Complaint(), "");
+		EXPECT_TRUE(game.Find("HomePagePanel"));
+		game.Leave(12 * 3600);
+		game.Wait(2);
+		game.Tap("OffLinePanel/takeBtn");
+		game.Wait(3);
+	}
+	EXPECT_GT(reveller.Won().Won("The Night Range"), 5) << diary;
+	EXPECT_FALSE(Data::sevenDaySaveData().receiveTask.Empty()) << diary;
+	EXPECT_FALSE(Data::sevenDaySaveData().receiveReward.Empty()) << diary;
+	const auto& steps = Data::warOrderData().tracks.front().rewardInfoList;
+	EXPECT_GT(std::ranges::count(steps, TessaryGame::WarOrderData::Claimed), 0) << diary;
+	for(const std::string& error : game.Errors()) ADD_FAILURE() << error;
+}
 
 // Plays on from a saved moment for EVENTS_DAYS and tells what the events have brought. EVENTS_TO keeps the files for
 // the next time.

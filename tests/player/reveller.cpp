@@ -24,6 +24,7 @@ Hand::Test Shines(const char* light)
 bool Reveller::TakePart(const Write& write)
 {
 	if(DateTime::Now().ticks - last < hour) return false;
+	hand.BackTo();
 	const std::string before = hand.tally.Summary();
 	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,
 	        &Reveller::PassTrials, &Reveller::PlaySideMode})
