@@ -25,7 +25,6 @@ bool Reveller::TakePart(const Write& write)
 {
 	if(DateTime::Now().ticks - last < hour) return false;
 	hand.BackTo();
-	const std::string before = hand.tally.Summary();
 	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,
 	        &Reveller::PassTrials, &Reveller::PlaySideMode})
 	{
@@ -34,7 +33,7 @@ bool Reveller::TakePart(const Write& write)
 		if(!complaint.empty()) break;
 	}
 	last = DateTime::Now().ticks;
-	if(hand.tally.Summary() != before) write("events so far:\n" + hand.tally.Summary());
+	for(const std::string& news : hand.tally.News()) write(news);
 	return true;
 }
 

@@ -50,9 +50,12 @@ void Tally::Count(const Object& prize)
 	std::string picture;
 	for(const Image* const image : prize.FindAll<Image>(true))
 		if(image->picture && image->picture.Name().find("icon") != std::string::npos) picture = image->picture.Name();
-	Prize& sum = won[current][NameOf(picture)];
-	++sum.times;
-	sum.amount += AmountIn(WordsOn(prize));
+	for(auto* const sums : {&won, &news})
+	{
+		Prize& sum = (*sums)[current][NameOf(picture)];
+		++sum.times;
+		sum.amount += AmountIn(WordsOn(prize));
+	}
 }
 
 void Tally::Note(const std::string& what, const std::string& state)
@@ -60,12 +63,19 @@ void Tally::Note(const std::string& what, const std::string& state)
 	if(!state.empty()) states[current][what] = state;
 }
 
-double Tally::Won(const std::string& event) const
+int Tally::Won(const std::string& event) const
 {
-	double times = 0;
+	int times = 0;
 	if(const auto prizes = won.find(event); prizes != won.end())
 		for(const auto& [name, prize] : prizes->second) times += prize.times;
 	return times;
+}
+
+std::string Tally::List(const Prizes& prizes)
+{
+	std::string list;
+	for(const auto& [name, prize] : prizes) list += (list.empty() ? "" : ", ") + Short(prize.amount) + " " + name;
+	return list;
 }
 
 std::string Tally::Summary() const
@@ -73,16 +83,21 @@ std::string Tally::Summary() const
 	std::map<std::string, std::string> lines;
 	for(const auto& [event, reached] : states)
 		for(const auto& [what, state] : reached) lines[event] += "\n    " + what + ": " + state;
-	for(const auto& [event, prizes] : won)
-	{
-		lines[event] += "\n    won:";
-		for(const auto& [name, prize] : prizes)
-			lines[event] += " " + Short(prize.amount) + " " + name + " (" + std::to_string(prize.times) + "x),";
-		lines[event].pop_back();
-	}
+	for(const auto& [event, prizes] : won) lines[event] += "\n    won: " + List(prizes);
 	std::string summary;
 	for(const auto& [event, line] : lines) summary += "  " + event + line + "\n";
 	return summary;
+}
+
+std::vector<std::string> Tally::News()
+{
+	std::vector<std::string> lines;
+	for(const auto& [event, prizes] : std::exchange(news, {}))
+	{
+		const auto steps = states[event].find("steps");
+		lines.push_back(event + (steps == states[event].end() ? "" : ", steps " + steps->second) + ": " + List(prizes));
+	}
+	return lines;
 }
 
 }

@@ -14,9 +14,9 @@ public:
 	void Look(); // at what pops up in this moment, each popup once
 	void Note(const std::string& what, const std::string& state); // how far he has come, the last word counts
 
-	bool Has(const std::string& event) const { return won.contains(event) || states.contains(event); }
-	double Won(const std::string& event) const; // how often
-	std::string Summary() const; // a line or two for each event
+	int Won(const std::string& event) const; // how often
+	std::string Summary() const; // all of it, by events
+	std::vector<std::string> News(); // a line for each event, of what has come since it was asked last
 
 private:
 	struct Prize
@@ -24,10 +24,12 @@ private:
 		int times = 0;
 		double amount = 0;
 	};
+	using Prizes = std::map<std::string, Prize>; // by name
+	static std::string List(const Prizes& prizes);
 	void Count(const host::Object& prize);
 
 	std::string current;
-	std::map<std::string, std::map<std::string, Prize>> won; // by event and picture
+	std::map<std::string, Prizes> won, news; // by event
 	std::map<std::string, std::map<std::string, std::string>> states;
 	host::Ref<host::Object> last; // of the popup that was counted
 };

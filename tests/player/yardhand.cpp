@@ -74,35 +74,38 @@ void Yardhand::FollowTask(size_t row)
 	hand.BackTo();
 }
 
-// Whatever stands in view and was visited least.
+// Once round the yard, and into every building on the way.
 void Yardhand::MakeRounds()
 {
-	constexpr int stops = 3;
-	for(int i = 0; i < stops; ++i)
+	constexpr vec2 ways[]{{0, 0}, {-450, 0}, {0, 600}, {450, 0}, {450, 0}, {0, -600}, {0, -600}, {-450, 0}, {-450, 0}};
+	const vec2 middle = ScreenSize() / 2.f;
+	std::set<std::string> visited;
+	const auto next = [&]() -> std::optional<Thing> { // a visit moves the map
+		for(const Thing& place : Places())
+			if(place.name.starts_with("Build") && visited.insert(place.name).second) return place;
+		return {};
+	};
+	for(const vec2 way : ways)
 	{
-		const std::vector<Thing> places = Places();
-		const auto next = std::ranges::min_element(places, {}, [&](const Thing& place) { return visited[place.name]; });
-		if(next == places.end()) return;
-		++visited[next->name];
-		game->Tap(next->at);
-		hand.Wait(1);
-		Tend();
-		hand.BackTo();
+		if(way != vec2(0)) game->Drag(middle, middle + way, .3f);
+		game.Wait(.5f);
+		while(const std::optional<Thing> place = next())
+		{
+			game->Tap(place->at);
+			hand.Wait(1.6f);
+			Tend();
+			hand.BackTo();
+			hand.Wait(.6f);
+		}
 	}
 }
 
 void Yardhand::Tend()
 {
-	constexpr int most = 12;
+	constexpr int most = 40;
 	const std::string panel = FrontPanel();
 	if(panel == "LogisticSlotView" || panel == "GamingConsoleView") return Spin(panel);
-	if(panel == "StoreHousePanel")
-	{
-		hand.PressAll(panel, "constructBtn");
-		hand.PressAll(panel, "upgradeBtn");
-		hand.Press(panel + "/arrangeBtn");
-		return;
-	}
+	if(panel == "StoreHousePanel") return TendDepot();
 	if(panel == "LogisticSkillView") hand.PressAll(panel, "itemBtn");
 	if(!Steward::Knows(panel)) return;
 	steward.Opened(true);
@@ -113,6 +116,17 @@ void Yardhand::Tend()
 		game->Tap(next->at);
 		hand.Wait(.7f);
 	}
+}
+
+// Trucks come first, then new goods. A larger load is for what piles up.
+void Yardhand::TendDepot()
+{
+	const auto pilesUp = [](const Object& button) {
+		const auto amount = [&](const char* text) { return AmountIn(WordsOn(*button.Parent()->FindBelow(text))); };
+		return amount("stockNumTxt") > 20 * amount("capacityNumTxt");
+	};
+	for(const char* const button : {"arrangeBtn", "constructBtn"}) hand.PressAll("StoreHousePanel", button);
+	hand.PressAll("StoreHousePanel", "upgradeBtn", pilesUp);
 }
 
 void Yardhand::Spin(const std::string& machine)

@@ -18,12 +18,12 @@ private:
 	void FollowTask(size_t row);
 	void MakeRounds();
 	void Tend(); // whatever the task has led to
+	void TendDepot();
 	void Spin(const std::string& machine);
 	void TouchMiddle();
 	Game& game;
 	Hand& hand;
 	Steward steward{game}; // knows nothing of the camp at home
-	std::map<std::string, int> visited; // places
 };
 
 }
