@@ -84,6 +84,7 @@ void Player::Act()
 		return game.Wait(.5f);
 	}
 	if(panel == "Formation") return void(general.Fight());
+	if(panel == "ActivityEndRewardsPanel") return reveller.TakeLastPrizes();
 	if(game.Find("ChapterMapPanel/radarcar")) return game.Wait(1); // we are on our way
 	const bool isTended = TendBuilding(panel);
 	if(std::exchange(lastPanel, panel) != panel)

@@ -24,6 +24,7 @@ Hand::Test Shines(const char* light)
 bool Reveller::TakePart(const Write& write)
 {
 	if(DateTime::Now().ticks - last < hour) return false;
+	if(game.Find("ActivityEndRewardsPanel")) TakeLastPrizes();
 	hand.BackTo();
 	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,
 	        &Reveller::PassTrials, &Reveller::PlaySideMode})
@@ -113,6 +114,18 @@ void Reveller::PassTrials()
 		hand.PressAll("HeroChallengeTaskPanel", "m_receiveBtn");
 }
 
+void Reveller::TakeLastPrizes()
+{
+	hand.tally.Enter(WordsOf("ActivityEndRewardsPanel/titleTxt") + " is over");
+	hand.tally.Note("place", WordsOf("ActivityEndRewardsPanel/rankNumTxt"));
+	hand.tally.Note("steps", WordsOf("ActivityEndRewardsPanel/rewardPorgressText"));
+	game.Save("over_" + WordsOf("ActivityEndRewardsPanel/titleTxt") + ".png");
+	hand.Press("ActivityEndRewardsPanel/getBtn");
+	hand.Wait(3);
+	hand.BackTo();
+	hand.tally.Enter("");
+}
+
 // --- Away -----------------------------------------------------------------------------
 
 void Reveller::PlaySideMode()
@@ -141,7 +154,9 @@ void Reveller::PlaySideMode()
 		hand.Press(std::string(mode.screen) + "/homeBtn");
 		hand.Press("okBtn"); // to the question whether he is sure
 		if(!hand.WaitFor("HomePagePanel", 60)) complaint = "no way home from " + std::string(mode.name);
-		return hand.tally.Enter(""); // what the camp has made meanwhile is no prize
+		hand.tally.Enter(""); // what the camp has made meanwhile is no prize
+		if(hand.WaitFor("ActivityEndRewardsPanel", 2)) TakeLastPrizes();
+		return;
 	}
 }
 

@@ -15,6 +15,7 @@ public:
 
 	// Once in each visit, from the camp and back to it. False when he has just been everywhere.
 	bool TakePart(const Write& write);
+	void TakeLastPrizes(); // of a side mode that is over
 	const Tally& Won() const { return hand.tally; }
 	const std::string& Complaint() const { return complaint; }
 
