@@ -7,6 +7,7 @@
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -110,6 +111,27 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Wait(1);
 	game.Save("range_away.png");
 	EXPECT_GT(Has(GodGunsSaveData::Gold), gold) << "paid before anybody looks";
+	for(const string& error : game.Errors()) ADD_FAILURE() << error;
+}
+
+TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
+{
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+	game.Start();
+	game.Wait(2);
+	PlayerDataManager::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
+	game.Leave(4 * 86400);
+	game.Wait(2);
+	game.Tap("OffLinePanel/takeBtn");
+	ASSERT_TRUE(game.WaitFor("ActivityEndRewardsPanel"));
+	game.Wait(1);
+	game.Save("range_over.png");
+	EXPECT_EQ(game.Find("ActivityEndRewardsPanel/rewardPorgressText")->Get<Text>()->Get(), "3/24");
+	game.Tap("ActivityEndRewardsPanel/getBtn");
+	ASSERT_TRUE(game.WaitFor("RewardPanel"));
+	EXPECT_TRUE(game.WaitFor("HomePagePanel/logisticbtn")) << "the Parcel Yard follows";
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 

@@ -22,7 +22,7 @@ namespace TessaryGame {
 HOST_COMPONENT_OF(ActivityEntrancePanel, UIBase, enterBtn, Bg, scoreIcon, titleTxt, timeTxt, card)
 HOST_COMPONENT_OF(ActivityEndPanel, UIBase, confirmbtn, confirmTime, timetxt)
 HOST_COMPONENT_OF(ActivityEndRewardsPanel, UIBase, getBtn, titleTxt, rankNumTxt, scoreBg, scoreIcon, rankBg,
-    rankMedalImg, rankRewardContent, notListTxt, results, card)
+    rankMedalImg, rankRewardContent, notListTxt, ranking, farewell, card)
 
 namespace {
 
@@ -31,14 +31,6 @@ LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
 void JumpTo(int chapter)
 {
 	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(chapter);
-}
-
-// The steps whose points are there show that they can be taken.
-PointsTrack ReachedPoints()
-{
-	PointsTrack points = ActivityPoints();
-	points.OpenReached();
-	return points;
 }
 
 }
@@ -106,21 +98,21 @@ void ActivityEndRewardsPanel::OnInit()
 	};
 }
 
-// After the Night Range there is nothing to tell but that it is over.
+// Nobody has a place in the Night Range: a last look at it stands there.
 void ActivityEndRewardsPanel::OnShow(UIDataBase*)
 {
 	const ActiveGameManageData& rotation = PlayerDataManager::activeGameManageData();
 	const bool isKnown = rotation.activeGameData1 && rotation.activeGameData1->minGameInfo;
 	const int ended = isKnown ? rotation.activeGameData1->minGameInfo->activtityID : Mode().activeID;
 	const ActiveGameData_Data* const row = ActiveGameData_Manage::GetDataByID(ended);
-	const ActivityProfile& profile = ProfileOf(ended);
+	const bool hasPlaces = ProfileOf(ended).activity != 0;
 	if(row) titleTxt->Set(LanguageManager::GetTranstion(row->ActiveName));
-	results->Show(profile.activity != 0);
-	if(profile.activity == 0) return;
 	scoreBg->picture = ActivityPicture("activeEndScoreBg_", ended);
-	scoreIcon->picture = BigItemIcon(profile.score);
+	scoreIcon->picture = ActivityPicture("IntegralIcon_", ended);
 	card->Show(ReachedPoints());
-	ShowPlace();
+	ranking->Show(hasPlaces);
+	farewell->Show(!hasPlaces);
+	if(hasPlaces) ShowPlace();
 }
 
 void ActivityEndRewardsPanel::ShowPlace()

@@ -53,7 +53,7 @@ private:
 	Ref<Button> getBtn;
 	Ref<Text> titleTxt, rankNumTxt;
 	Ref<Image> scoreBg, scoreIcon, rankBg, rankMedalImg;
-	Ref<Object> rankRewardContent, notListTxt, results;
+	Ref<Object> rankRewardContent, notListTxt, ranking, farewell;
 	Ref<StepTrack> card;
 };
 

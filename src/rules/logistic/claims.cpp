@@ -56,12 +56,18 @@ OrderedMap<int, double> ClaimFlight(int stop)
 
 // --- The end ----------------------------------------------------------------------------
 
-OrderedMap<int, double> TakeEndRewards()
+PointsTrack ReachedPoints()
 {
-	OrderedMap<int, double> rewards;
 	const bool isRange = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
 	PointsTrack points = isRange ? RangePoints() : ActivityPoints();
 	points.OpenReached();
+	return points;
+}
+
+OrderedMap<int, double> TakeEndRewards()
+{
+	OrderedMap<int, double> rewards;
+	PointsTrack points = ReachedPoints();
 	for(int number = 1; number <= points.Count(); ++number)
 		if(const optional<RewardInfo> reward = points.Claim(number)) rewards[reward->rewardId] += reward->rewardNum;
 	for(const auto& [id, amount] : std::exchange(Mode().activeRankData.rankRewardDic, {})) rewards[id] += amount;

@@ -11,6 +11,9 @@ PointsTrack ActivityPoints(); // the way of points of the activity that runs, or
 // Marks the balloon's lowest stop whose reward waits, begins its bonuses, and answers what to give besides.
 OrderedMap<int, double> ClaimFlight(int stop);
 
+// The steps of the side mode whose turn it is, the Night Range too, with those that are reached.
+PointsTrack ReachedPoints();
+
 // What is left when an activity is over: steps that were reached, and the reward of the player's place.
 OrderedMap<int, double> TakeEndRewards();
 void CloseActivity(); // after that: its items and records go, and the next one can begin
