@@ -89,6 +89,7 @@ void Player::Act()
 	const bool isTended = TendBuilding(panel);
 	if(std::exchange(lastPanel, panel) != panel)
 	{
+		if(panel == "BuildingQueuePanel") steward.BuildersAreBusy();
 		panelCame = Now();
 		triedHere = 0;
 	}
@@ -151,7 +152,8 @@ bool Player::JoinTheEvents()
 // With all tasks done there is nothing to follow but the road.
 bool Player::GoOn()
 {
-	if(game.Find("TaskTip") || !game.Find("HomePagePanel/taskBtn") || Now() - triedToGoOn < int64_t(ticksAnHour))
+	if(game.Find("uncompletedBtn") || game.Find("completedBtn") || !game.Find("HomePagePanel/taskBtn") ||
+	    Now() - triedToGoOn < int64_t(ticksAnHour))
 		return false;
 	triedToGoOn = Now();
 	game.Tap("HomePagePanel/taskBtn");
@@ -200,6 +202,7 @@ bool Player::TouchWhatIsShown()
 
 void Player::Press(const Thing& thing)
 {
+	++pressed[thing.name];
 	++pressed[thing.name + thing.words];
 	++explored[thing.name];
 	if(std::getenv("PLAYER_STEPS")) Write("  " + thing.name + " " + thing.words);
@@ -217,7 +220,8 @@ bool Player::PressSomethingIn(const std::string& panel)
 		std::erase_if(buttons, [](const Thing& button) { return !IsWayOut(button); });
 	const auto rank = [&](const Thing& button) {
 		if(IsWayOut(button)) return 1000 + pressed[button.name];
-		return button.isInviting ? pressed[button.name + button.words] * 200 : 50 + explored[button.name] * 2000;
+		const std::string& changing = panel.empty() ? std::string() : button.words; // at home clocks run on them
+		return button.isInviting ? pressed[button.name + changing] * 200 : 50 + explored[button.name] * 2000;
 	};
 	const auto best = std::ranges::min_element(buttons, {}, rank);
 	if(best == buttons.end() || (panel.empty() && rank(*best) >= 100)) return false;
@@ -301,6 +305,7 @@ void Player::Rest()
 	idle = 0;
 	hasFought = false;
 	general.NewVisit();
+	steward.NewVisit();
 	pressed.clear();
 	visitEnds = Now() + int64_t(habits.visitMinutes * ticksAnHour / 60);
 }

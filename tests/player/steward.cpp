@@ -35,19 +35,21 @@ void Steward::Opened(bool byTask)
 {
 	tried.clear();
 	isForTask = byTask;
+	const std::string product = Learn();
+	if(byTask && isCollecting) collected = product;
 	if(byTask && crew) crewed = IconOf("buildIcon");
-	Learn();
 }
 
 // A workshop's panel shows what it makes, and behind an arrow what it makes it from.
-void Steward::Learn()
+std::string Steward::Learn()
 {
 	const auto isGoods = [](const std::string& icon) { return icon.starts_with("icon_"); };
 	const std::vector<std::string> all = IconsOf("midObj"), from = IconsOf("midObj/workLayout");
 	const auto product = std::ranges::find_if(all, isGoods);
-	if(product == all.end()) return;
+	if(product == all.end()) return {};
 	for(const std::string& icon : from)
 		if(isGoods(icon) && icon != *product) uses[*product].insert(icon);
+	return *product;
 }
 
 // What the task needs is only spent on the task, but for small change.
@@ -72,6 +74,7 @@ void Steward::Miss(const std::vector<Price>& prices, double weight)
 std::optional<Thing> Steward::NextIn(const std::string& panel)
 {
 	const std::vector<Thing> buttons = Buttons();
+	const bool mayBuild = isForTask || !waitsForBuilders;
 	const auto take = [&](const std::string& name) -> std::optional<Thing> {
 		const Thing* const button = Named(buttons, name);
 		if(!button || !tried.insert(name).second) return {};
@@ -83,7 +86,7 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 		    panel.starts_with(site.panel) ? PricesOf(panel + site.costs) : std::vector<Price>();
 		if(costs.empty()) continue;
 		Miss(costs, site.weight);
-		if(!CanPay(costs) || !MaySpend(costs)) continue;
+		if(!CanPay(costs) || !MaySpend(costs) || !mayBuild) continue;
 		if(const auto begin = take(site.button)) return begin;
 	}
 	if(panel == "BonfirePanel") return take("/btnUpgrade");
@@ -95,7 +98,7 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 			if(button.isInviting && MaySpend(button.prices)) return button;
 		}
 	const Thing* const rise = Named(buttons, "/btnUp");
-	return rise && rise->isInviting ? take("/btnUp") : std::nullopt;
+	return rise && rise->isInviting && mayBuild ? take("/btnUp") : std::nullopt;
 }
 
 bool Steward::Knows(const std::string& panel)
@@ -109,6 +112,8 @@ void Steward::Read(const std::string& task)
 {
 	crew = 0;
 	crewed.clear();
+	collected.clear();
+	isCollecting = task.starts_with("Collect");
 	std::sscanf(task.c_str(), "Put %d people to work", &crew);
 }
 
@@ -149,6 +154,7 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 	if(!crewed.empty()) give(crewed, crew);
 	const int cooks = isHungry || people > 16 ? 2 : 1;
 	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, cooks);
+	if(!collected.empty()) give(collected, 4);
 	std::vector<std::pair<double, std::string>> order;
 	for(const auto& [item, weight] : wanted) order.emplace_back(-weight, item);
 	std::ranges::sort(order);

@@ -18,6 +18,8 @@ public:
 	std::optional<Thing> NextIn(const std::string& panel);
 	void Opened(bool byTask); // a building's panel: for its task everything may be spent
 	void NewTask() { saved.clear(); }
+	void BuildersAreBusy() { waitsForBuilders = waitsForBuilders || isForTask; }
+	void NewVisit() { waitsForBuilders = false; }
 	void Read(const std::string& task); // some ask for people somewhere
 
 	// Gives people to whatever is short. False when there is no such panel yet.
@@ -27,7 +29,7 @@ private:
 	struct Workshop;
 	bool MaySpend(const std::vector<Price>& prices) const;
 	void Miss(const std::vector<Price>& prices, double weight);
-	void Learn(); // what a workshop uses up
+	std::string Learn(); // what a workshop uses up; tells what it makes
 	std::vector<Workshop> Workshops() const;
 	void ShareOut(std::vector<Workshop>& workshops, int people) const;
 	bool UsesUpWhatIsSaved(const std::string& product) const;
@@ -40,6 +42,8 @@ private:
 	std::set<std::string> tried; // buttons, since the panel has opened
 	std::string crewed; // the workshop for which the task asks for people
 	int crew = 0;
+	std::string collected; // what the task wants made
+	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
 	bool isForTask = false, isHungry = false;
 };
 
