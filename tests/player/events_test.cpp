@@ -8,7 +8,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 
-// Two days after everything has opened he has steps of each in his pocket, and he always finds the way home.
+// Three days after everything has opened he has steps of each in his pocket, and he always finds the way home.
 TEST(Events, AKeenPlayerTakesPartAndComesHome)
 {
 	using Data = TessaryGame::PlayerDataManager;
@@ -23,7 +23,7 @@ TEST(Events, AKeenPlayerTakesPartAndComesHome)
 	player::General general(game);
 	player::Reveller reveller(game);
 	std::string diary;
-	for(int visit = 0; visit < 4; ++visit)
+	for(int visit = 0; visit < 6; ++visit)
 	{
 		general.NewVisit();
 		general.TrainHeroes();

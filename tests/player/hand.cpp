@@ -89,27 +89,51 @@ bool Hand::Open(const std::string& button, const std::string& panel)
 	return isOpen;
 }
 
+Object* Hand::Find(const std::string& part, const std::string& name, const Test& isWanted) const
+{
+	const Object* const whole = game.Find(part);
+	for(const Button* const button : whole ? whole->FindAll<Button>(true) : vector<Button*>())
+		if(button->object.name == name && button->usable && (!isWanted || isWanted(button->object)))
+			return &button->object;
+	return nullptr;
+}
+
 int Hand::PressAll(const std::string& part, const std::string& name, const Test& isWanted)
 {
 	constexpr int most = 40;
 	constexpr float shows = 2; // what was won
-	int count = 0;
-	const auto next = [&]() -> Object* {
-		const Object* const whole = game.Find(part);
-		if(!whole) return nullptr;
-		for(const Button* const button : whole->FindAll<Button>(true))
-			if(button->object.name == name && button->usable && (!isWanted || isWanted(button->object)))
-				return &button->object;
-		return nullptr;
-	};
 	const std::string panel = FrontPanel();
-	for(Object* button = next(); button && count < most && Press(*button); button = next())
+	int count = 0;
+	for(; count < most; ++count)
 	{
-		++count;
+		Object* const button = Find(part, name, isWanted);
+		if(!button || !Press(*button)) break;
 		Wait(shows);
 		BackTo(panel);
 	}
 	return count;
+}
+
+void Hand::TakeFreeGoods(const std::string& shop)
+{
+	const auto isFree = [](const Object& button) { return button.Parent()->FindBelow("freeTxt")->IsLive(); };
+	Object* const offer = Find(shop, "buyBtn", isFree);
+	if(offer && Press(*offer) && Press("TokenBuyPanel/freeBtn")) Wait(2);
+}
+
+// Whoever has many coins bets more.
+void Hand::Spin(const std::string& machine)
+{
+	constexpr int most = 20, many = 100;
+	constexpr float longest = 30; // the wheel may turn several times
+	const std::string turn = machine + "/turnBtn";
+	if(AmountIn(WordsOf(turn)) > many) Press(machine + "/bet3Btn");
+	for(int i = 0; i < most && CanPay(turn) && Press(turn); ++i)
+	{
+		for(float time = 0; time < longest && !IsInReach(*game.Find(turn)); ++time) Wait(1);
+		Wait(2);
+		BackTo(machine);
+	}
 }
 
 // --- Panels ---------------------------------------------------------------------------

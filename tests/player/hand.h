@@ -28,12 +28,15 @@ public:
 
 	// Every button of this name below something, also those that take the place of a pressed one. How many there were.
 	int PressAll(const std::string& part, const std::string& button, const Test& isWanted = {});
+	void TakeFreeGoods(const std::string& shop);
+	void Spin(const std::string& machine); // as long as there are coins, and patience
 	// Puts away whatever lies over this panel, or over the map when it has no name.
 	bool BackTo(const std::string& panel = "");
 
 	Tally tally;
 
 private:
+	host::Object* Find(const std::string& part, const std::string& button, const Test& isWanted) const;
 	bool Reach(const host::Object& element) const;
 	bool PressWayOut(const std::string& panel);
 	Game& game;

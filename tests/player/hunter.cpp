@@ -59,7 +59,6 @@ void Hunter::Play(double minutes)
 {
 	const int64_t end = DateTime::Now().ticks + int64_t(minutes * 60 * 1e7);
 	TakePrizes();
-	Spin();
 	while(DateTime::Now().ticks < end)
 	{
 		Arm();
@@ -78,31 +77,17 @@ void Hunter::TakePrizes()
 	if(hand.Open("GodGunsMainUI/rewardIconBtn", "IntegralRewardIPanel"))
 		hand.PressAll("IntegralRewardIPanel", "getRewardBtn");
 	hand.BackTo();
-	if(hand.Open("GodGunsMainUI/shopBtn", "GodGunShopView"))
-		for(Object* const offer : {game.Find("GodGunShopView/freeTxt")})
-			if(offer && hand.Press(*offer)) hand.Press("TokenBuyPanel/freeBtn");
+	if(hand.Open("GodGunsMainUI/shopBtn", "GodGunShopView")) hand.TakeFreeGoods("GodGunShopView");
 	hand.BackTo();
-}
-
-void Hunter::Spin()
-{
-	constexpr int most = 10;
-	constexpr float turns = 7;
-	if(hand.Open("GodGunsMainUI/slotsBtn", "SlotView"))
-		for(int i = 0; i < most && hand.Pay("SlotView/turnBtn"); ++i)
-		{
-			hand.Wait(turns);
-			hand.BackTo("SlotView");
-		}
+	if(hand.Open("GodGunsMainUI/slotsBtn", "SlotView")) hand.Spin("SlotView");
 	hand.BackTo();
 }
 
 // Gold is for levels and weapons, and the one that hits hardest comes along.
 void Hunter::Arm()
 {
-	const auto isForGold = [](const Object& button) { return WordsOn(button).find_first_not_of(' ') != string::npos; };
-	hand.PressAll("weaponCardList", "unlockBtn", isForGold);
-	constexpr int levels = 60;
+	constexpr int levels = 60; // at most, each time
+	hand.PressAll("weaponCardList", "unlockBtn");
 	for(int i = 0; i < levels && hand.Press("weaponCardList/upgradeBtn"); ++i) {}
 	const Object* const cards = game.Find("weaponCardList");
 	Object* best = nullptr;
@@ -121,7 +106,6 @@ void Hunter::Arm()
 // Nobody hunts all night.
 void Hunter::GiveUp()
 {
-	game.Save("gave_up.png");
 	if(hand.Open("GodGunsMainUI/pauseBtn", "GodGunsPause")) hand.Press("GodGunsPause/backbtn");
 }
 

@@ -13,7 +13,6 @@ public:
 
 private:
 	void TakePrizes();
-	void Spin();
 	void Arm();
 	void Hunt();
 	void GiveUp();

@@ -31,9 +31,7 @@ void Yardhand::TakePrizes()
 	hand.BackTo();
 	if(hand.Open("LogisticMainUI/flyBtn", "FlyHigherView")) hand.PressAll("FlyHigherView", "receiveBtn");
 	hand.BackTo();
-	if(hand.Open("LogisticMainUI/shopBtn", "LogisticShopPanel"))
-		if(Object* const offer = game.Find("LogisticShopPanel/freeTxt"); offer && hand.Press(*offer))
-			hand.Press("TokenBuyPanel/freeBtn");
+	if(hand.Open("LogisticMainUI/shopBtn", "LogisticShopPanel")) hand.TakeFreeGoods("LogisticShopPanel");
 	hand.BackTo();
 }
 
@@ -104,7 +102,7 @@ void Yardhand::Tend()
 {
 	constexpr int most = 40;
 	const std::string panel = FrontPanel();
-	if(panel == "LogisticSlotView" || panel == "GamingConsoleView") return Spin(panel);
+	if(panel == "LogisticSlotView" || panel == "GamingConsoleView") return hand.Spin(panel);
 	if(panel == "StoreHousePanel") return TendDepot();
 	if(panel == "LogisticSkillView") hand.PressAll(panel, "itemBtn");
 	if(!Steward::Knows(panel)) return;
@@ -127,18 +125,6 @@ void Yardhand::TendDepot()
 	};
 	for(const char* const button : {"arrangeBtn", "constructBtn"}) hand.PressAll("StoreHousePanel", button);
 	hand.PressAll("StoreHousePanel", "upgradeBtn", pilesUp);
-}
-
-void Yardhand::Spin(const std::string& machine)
-{
-	constexpr int most = 12;
-	constexpr float longest = 30; // the wheel may turn several times
-	for(int i = 0; i < most && hand.Pay(machine + "/turnBtn"); ++i)
-	{
-		hand.WaitFor(machine + "/closeBtn", longest);
-		hand.Wait(2);
-		hand.BackTo(machine);
-	}
 }
 
 // The task has moved the map to what it means.

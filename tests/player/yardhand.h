@@ -19,7 +19,6 @@ private:
 	void MakeRounds();
 	void Tend(); // whatever the task has led to
 	void TendDepot();
-	void Spin(const std::string& machine);
 	void TouchMiddle();
 	Game& game;
 	Hand& hand;
