@@ -57,7 +57,7 @@ TEST(Events, AWeekOfThem)
 	game.Start();
 	player::Player player(game, {.firstMinutes = 12, .patience = 1e6}); // he is here for the events
 	player.PlayUntil([] { return false; }, 24 * std::atof(days));
-	for(const std::string& line : player.Diary()) std::puts(line.c_str());
+	std::puts(player.GetDiary().Text().c_str());
 	std::printf("\nWhat a week of events gives\n%s", player.Events().c_str());
 	EXPECT_EQ(player.Complaint(), "");
 	if(!game.Errors().empty())

@@ -192,6 +192,17 @@ std::string FrontPanel()
 	return panel ? panel->name : std::string();
 }
 
+std::string WhatShows()
+{
+	const Object* const panel = Front();
+	if(!panel) return {};
+	std::string all = panel->name + WordsOn(*panel);
+	for(const Image* const image : panel->FindAll<Image>(true))
+		if(image->picture) all += image->picture.Name();
+	for(const Thing& button : Buttons()) all += button.name; // sheets slide in and out
+	return all;
+}
+
 static void AddButtons(std::vector<Thing>& things, const Object* panel, bool invites)
 {
 	if(!panel) return;

@@ -26,6 +26,8 @@ struct Thing
 
 // The panel in front, by its name; empty while none covers the map.
 std::string FrontPanel();
+// All that can be read and seen on it, to notice a change.
+std::string WhatShows();
 // All buttons that a thumb reaches now, those of the front panel only.
 std::vector<Thing> Buttons();
 // Places of the map that can be touched and lie free on the screen.

@@ -71,7 +71,7 @@ bool General::RaiseHero()
 
 void General::TrainHeroes()
 {
-	constexpr int fighters = 5, rounds = 6;
+	constexpr int fighters = 9, rounds = 6; // five fight, the next ones may soon be better
 	if(!Open("HomePagePanel/heroBtn", "HeroCardPanel")) return;
 	game.Wait(.7f);
 	if(Open("HeroCardPanel/showHeroInfoBtn", "HeroCardInfo"))
@@ -91,6 +91,22 @@ void General::TrainHeroes()
 		Close("HeroCardInfo/m_closeBtn");
 	}
 	Close("HeroCardPanel/m_closeBtn");
+}
+
+void General::Study()
+{
+	if(!Open("HomePagePanel/scienceBtn", "SciencePanel")) return;
+	game.Wait(.7f);
+	for(const Thing& subject : Buttons())
+	{
+		if(!subject.name.ends_with("electedObj")) continue;
+		game->Tap(subject.at);
+		game.Wait(.7f);
+		for(const char* const begin : {"unlockScienceBtn", "upLevelScienceBtn"})
+			if(CanPayFor("UpScienceItem")) Close(begin);
+		if(game.Find("UpScienceItem")) Close("UpScienceItem/closeBtn");
+	}
+	Close("SciencePanel/closeBtn");
 }
 
 // --- Fights ---------------------------------------------------------------------------

@@ -12,6 +12,7 @@ public:
 
 	void NewVisit() { losses = 0; }
 	void TrainHeroes(); // with the courage that is there
+	void Study(); // begins what insight pays for
 	void FightStages(int most); // and takes what the heroes have earned
 	bool Fight(); // from the line-up to its end; whether it was won
 

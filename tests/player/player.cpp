@@ -24,11 +24,13 @@ bool IsWayOut(const Thing& button)
 	return std::ranges::any_of(outs, [&](const char* out) { return name.starts_with(out); });
 }
 
-// Nobody goes back to an old place, or plays with the settings, while there is a camp to run. And he has no money.
+// Nobody goes back to an old place, or plays with the settings, while there is a camp to run. Heroes and research have
+// their own time. And he has no money.
 bool IsLeftAlone(const Thing& button)
 {
 	constexpr const char* alone[]{"HomePagePanel/setUpBtn", "ChapterMapTips/joinBtn", "HomePagePanel/godGunsbtn",
-	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn"};
+	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn", "HomePagePanel/mapBtn", "HomePagePanel/heroBtn",
+	    "HomePagePanel/scienceBtn"};
 	constexpr const char* paid[]{"Buy", "Active", "Get the card"};
 	return std::ranges::find(alone, button.name) != std::end(alone) ||
 	    std::ranges::any_of(paid, [&](const char* word) { return button.words.starts_with(word); });
@@ -39,20 +41,8 @@ bool IsLeftAlone(const Thing& button)
 Player::Player(Game& game, Habits habits)
     : game(game),
       habits(std::move(habits)),
-      began(Now()),
-      newest(began),
-      visitEnds(began + int64_t(this->habits.firstMinutes * ticksAnHour / 60))
+      visitEnds(Now() + int64_t(this->habits.firstMinutes * ticksAnHour / 60))
 {
-}
-
-double Player::Hours() const { return double(Now() - began) / ticksAnHour; }
-
-void Player::Write(const std::string& what)
-{
-	const int minutes = int(Hours() * 60);
-	char time[32];
-	std::snprintf(time, sizeof time, "%d d %02d:%02d  ", minutes / 1440, minutes / 60 % 24, minutes % 60);
-	diary.push_back(time + what);
 }
 
 bool Player::PlayUntil(const std::string& name, double hours)
@@ -62,8 +52,8 @@ bool Player::PlayUntil(const std::string& name, double hours)
 
 bool Player::PlayUntil(const std::function<bool()>& reached, double hours)
 {
-	const double end = Hours() + hours;
-	while(complaint.empty() && Hours() < end)
+	const double end = diary.Hours() + hours;
+	while(complaint.empty() && diary.Hours() < end)
 	{
 		if(reached()) return true;
 		Act();
@@ -135,6 +125,7 @@ bool Player::LeadHeroes()
 	constexpr int stages = 6;
 	if(std::exchange(hasFought, true)) return false;
 	general.TrainHeroes();
+	general.Study();
 	general.FightStages(stages);
 	return true;
 }
@@ -143,7 +134,7 @@ bool Player::LeadHeroes()
 bool Player::JoinTheEvents()
 {
 	const int64_t before = Now();
-	if(!reveller.TakePart([this](const std::string& line) { Write(line); })) return false;
+	if(!reveller.TakePart([this](const std::string& line) { diary.Write(line); })) return false;
 	visitEnds += Now() - before;
 	if(complaint.empty()) complaint = reveller.Complaint();
 	return true;
@@ -172,7 +163,11 @@ bool Player::FollowTheTask()
 		const bool pays = button.name.ends_with("/completedBtn"), leads = button.name.ends_with("/uncompletedBtn");
 		if(!pays && (!leads || double(Now() - asked[button.words]) < often)) continue;
 		asked[button.words] = Now();
-		if(pays) steward.NewTask();
+		if(pays)
+		{
+			steward.NewTask();
+			diary.TaskDone(WordsOf("TaskTip/desTxt"));
+		}
 		steward.Read(WordsOf("TaskTip/unDesTxt"));
 		Press(button);
 		isOnTask = leads;
@@ -202,12 +197,26 @@ bool Player::TouchWhatIsShown()
 
 void Player::Press(const Thing& thing)
 {
+	if(thing.name == "ChapterSummaryPanel/btnGoto" && chapter == "Capter_5")
+		diary.ChapterDone(chapter), hasSeenTheMorning = true;
 	++pressed[thing.name];
 	++pressed[thing.name + thing.words];
 	++explored[thing.name];
-	if(std::getenv("PLAYER_STEPS")) Write("  " + thing.name + " " + thing.words);
+	if(std::getenv("PLAYER_STEPS")) diary.Write("  " + thing.name + " " + thing.words);
+	const std::string before = WhatShows();
 	game->Tap(thing.at);
 	game.Wait(.5f);
+	MindAnswer(thing, before);
+}
+
+// Whatever can be pressed has to answer: with another panel, other words, or a look that changes.
+void Player::MindAnswer(const Thing& thing, const std::string& before)
+{
+	constexpr int unheard = 5;
+	if(before.empty()) return;
+	int& silent = silence[thing.name];
+	silent = WhatShows() == before ? silent + 1 : 0;
+	if(silent == unheard) diary.Write("nothing happens at " + thing.name);
 }
 
 // First what is offered in bright colours, as long as its words change; then what was never tried; then the way out.
@@ -215,7 +224,7 @@ bool Player::PressSomethingIn(const std::string& panel)
 {
 	std::vector<Thing> buttons = Buttons();
 	std::erase_if(buttons, IsLeftAlone);
-	constexpr int curiosity = 12; // presses in one panel
+	constexpr int curiosity = 8; // presses in one panel
 	if(!panel.empty() && ++triedHere > curiosity)
 		std::erase_if(buttons, [](const Thing& button) { return !IsWayOut(button); });
 	const auto rank = [&](const Thing& button) {
@@ -242,7 +251,7 @@ bool Player::TouchTheMap()
 		return touched["the way on"] < 12;
 	}
 	++touched[best->name];
-	if(std::getenv("PLAYER_STEPS")) Write("  " + best->name);
+	if(std::getenv("PLAYER_STEPS")) diary.Write("  " + best->name);
 	game->Tap(best->at);
 	game.Wait(1);
 	return true;
@@ -260,24 +269,24 @@ void Player::LookAround()
 
 void Player::Notice()
 {
-	const auto isNew = [this](const std::string& what) {
-		if(what.empty() || !known.insert(what).second) return false;
-		newest = Now();
-		Write(what);
-		return true;
-	};
-	const std::string panel = FrontPanel();
-	isNew(panel);
-	if(isNew(ActiveScene())) Remember(ActiveScene());
+	const std::string panel = FrontPanel(), place = ActiveScene();
+	diary.IsNew(panel);
+	if(diary.IsNew(place)) Arrive(place);
 	if(panel == "BuildUpPanel" || panel == "BonfirePanel")
-		isNew(WordsOf(panel + "/buildName") + " " + WordsOf(panel + "/lvText"));
-	isNew(WordsOf("TaskTip/unDesTxt"));
+		diary.IsNew(WordsOf(panel + "/buildName") + " " + WordsOf(panel + "/lvText"));
 
 	if(!game.Errors().empty()) complaint = game.Errors().front();
-	if(double(Now() - newest) / ticksAnHour > habits.patience) complaint = "nothing new for too long";
+	if(diary.HoursWithoutNews() > habits.patience) complaint = "nothing new for too long";
 	if(complaint.empty()) return;
-	Write("COMPLAINT: " + complaint);
+	diary.Write("COMPLAINT: " + complaint);
 	Remember("complaint");
+}
+
+void Player::Arrive(const std::string& place)
+{
+	if(!place.starts_with("Capter_")) return;
+	if(const std::string last = std::exchange(chapter, place); !last.empty()) diary.ChapterDone(last);
+	Remember(place);
 }
 
 // With GAME_PICTURES set, what the player looked at and his files are there for whoever wants to go on from here.
@@ -297,7 +306,9 @@ void Player::Rest()
 {
 	if(FrontPanel().empty()) steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	Write("away for " + std::to_string(hours).substr(0, 4) + " h, stage " + std::to_string(general.Stage()));
+	diary.Visit(steward.Unable(), general.Stage());
+	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +
+	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") + " glints");
 	game.Leave(hours * 3600);
 	game.Wait(2);
 	touched.clear();

@@ -2,19 +2,19 @@
 // Plays the game as people do: looks, presses, waits, leaves and comes back. It keeps a diary and complains when there
 // was nothing new for too long.
 #include "tests/harness.h"
+#include "tests/player/diary.h"
 #include "tests/player/general.h"
 #include "tests/player/reveller.h"
 #include "tests/player/steward.h"
 #include <map>
-#include <set>
 
 namespace player {
 
 struct Habits
 {
-	double firstMinutes = 90, visitMinutes = 12; // of the first evening, and of all later visits
-	std::vector<double> pauses{2, 3, 3, 3, 3, 8.8}; // hours between them, over and over
-	double patience = 30; // hours without anything new
+	double firstMinutes = 90, visitMinutes = 15; // of the first evening, and of all later visits
+	std::vector<double> pauses{2, 2, 2, 2, 2, 2, 2, 8}; // hours between them, over and over
+	double patience = 12; // hours without anything new
 };
 
 class Player
@@ -26,14 +26,15 @@ public:
 	bool PlayUntil(const std::string& name, double hours);
 	bool PlayUntil(const std::function<bool()>& reached, double hours);
 
-	const std::vector<std::string>& Diary() const { return diary; }
+	const Diary& GetDiary() const { return diary; }
+	bool HasSeenTheMorning() const { return hasSeenTheMorning; } // the end of the story
 	std::string Complaint() const { return complaint; } // what went wrong, empty: nothing
-	double Hours() const; // since the start
 	std::string Events() const { return reveller.Won().Summary(); } // what they have brought
 
 private:
 	void Act(); // one press, or a moment of waiting
 	void Press(const Thing& thing);
+	void MindAnswer(const Thing& thing, const std::string& before);
 	bool TendBuilding(const std::string& panel);
 	bool CareForPeople();
 	bool LeadHeroes();
@@ -45,7 +46,7 @@ private:
 	bool TouchTheMap();
 	void LookAround(); // drags the map on
 	void Notice(); // whatever is new
-	void Write(const std::string& what);
+	void Arrive(const std::string& place);
 	void Remember(const std::string& moment);
 	void Rest(); // the visit is over
 
@@ -54,17 +55,18 @@ private:
 	Steward steward{game};
 	General general{game};
 	Reveller reveller{game};
-	std::vector<std::string> diary;
-	std::set<std::string> known; // all that was ever new
+	Diary diary;
+	std::string chapter; // where he lives
 	std::map<std::string, int> pressed; // buttons with these words, in this visit
 	std::map<std::string, int> explored; // buttons, ever
+	std::map<std::string, int> silence; // how often a button did nothing, since it last did something
 	std::map<std::string, int> touched, shown; // places, by himself and because a task led there, in this visit
 	std::map<std::string, int64_t> asked; // tasks that have shown the way, and when
 	std::string complaint;
 	std::string lastPanel; // in front before
 	int64_t panelCame = 0;
-	bool hasFought = false, isOnTask = false; // what shows next was opened by the task
-	int64_t began, newest, visitEnds, peoplePlaced = 0, triedToGoOn = 0;
+	bool hasSeenTheMorning = false, hasFought = false, isOnTask = false; // what shows next was opened by the task
+	int64_t visitEnds, peoplePlaced = 0, triedToGoOn = 0;
 	size_t pause = 0;
 	int direction = 0, idle = 0, triedHere = 0;
 };

@@ -1,4 +1,5 @@
 #include "tests/player/steward.h"
+#include "host/datetime.h"
 #include "host/ui.h"
 #include "start/script.h"
 #include <algorithm>
@@ -35,7 +36,7 @@ void Steward::Opened(bool byTask)
 {
 	tried.clear();
 	isForTask = byTask;
-	const std::string product = Learn();
+	product = Learn();
 	if(byTask && isCollecting) collected = product;
 	if(byTask && crew) crewed = IconOf("buildIcon");
 }
@@ -52,12 +53,13 @@ std::string Steward::Learn()
 	return *product;
 }
 
-// What the task needs is only spent on the task, but for small change.
+// What the task needs is only spent on the task, but for small change, and on those who make more of it.
 bool Steward::MaySpend(const std::vector<Price>& prices) const
 {
 	return isForTask || std::ranges::all_of(prices, [&](const Price& price) {
 		const auto task = saved.find(price.item);
-		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / 30;
+		const double worth = price.item == product ? 4 : 30;
+		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / worth;
 	});
 }
 
@@ -71,10 +73,23 @@ void Steward::Miss(const std::vector<Price>& prices, double weight)
 	}
 }
 
+void Steward::BuildersAreBusy()
+{
+	constexpr int64_t wait = int64_t(3 * 60 * 1e7);
+	waitsForBuilders = waitsForBuilders || isForTask;
+	buildersFree = DateTime::Now().ticks + wait;
+}
+
+void Steward::NewVisit()
+{
+	waitsForBuilders = false;
+	buildersFree = 0;
+}
+
 std::optional<Thing> Steward::NextIn(const std::string& panel)
 {
 	const std::vector<Thing> buttons = Buttons();
-	const bool mayBuild = isForTask || !waitsForBuilders;
+	const bool mayBuild = DateTime::Now().ticks > buildersFree && (isForTask || !waitsForBuilders);
 	const auto take = [&](const std::string& name) -> std::optional<Thing> {
 		const Thing* const button = Named(buttons, name);
 		if(!button || !tried.insert(name).second) return {};
@@ -204,6 +219,7 @@ bool Steward::PlacePeople()
 	if(!game.Find("WorkerManagerPanel/rows")) return false;
 	std::vector<Workshop> workshops = Workshops();
 	int people = std::atoi(WordsOf("WorkerManagerPanel/freeText").c_str());
+	unable = std::atoi(WordsOf("WorkerManagerPanel/unableText").c_str());
 	for(const Workshop& workshop : workshops) people += workshop.people;
 	ShareOut(workshops, people);
 	for(const Workshop& workshop : workshops) Move(workshop, "btnMinus", workshop.people - workshop.given);

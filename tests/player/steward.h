@@ -18,12 +18,13 @@ public:
 	std::optional<Thing> NextIn(const std::string& panel);
 	void Opened(bool byTask); // a building's panel: for its task everything may be spent
 	void NewTask() { saved.clear(); }
-	void BuildersAreBusy() { waitsForBuilders = waitsForBuilders || isForTask; }
-	void NewVisit() { waitsForBuilders = false; }
+	void BuildersAreBusy(); // as the panel has told that asks them for more
+	void NewVisit();
 	void Read(const std::string& task); // some ask for people somewhere
 
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
+	int Unable() const { return unable; } // people who could not work when he last looked
 
 private:
 	struct Workshop;
@@ -41,7 +42,9 @@ private:
 	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
 	std::set<std::string> tried; // buttons, since the panel has opened
 	std::string crewed; // the workshop for which the task asks for people
-	int crew = 0;
+	int64_t buildersFree = 0; // when to ask again
+	int crew = 0, unable = 0;
+	std::string product; // of the building whose panel is open
 	std::string collected; // what the task wants made
 	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
 	bool isForTask = false, isHungry = false;

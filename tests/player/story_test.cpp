@@ -1,26 +1,62 @@
 // Somebody who has never seen the game plays it.
+#include "game/game_scene_manager.h"
+#include "host/device.h"
+#include "host/scene.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 #include "tests/player/player.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 
-TEST(Story, TheFirstHourIsFullOfNewThings)
-{
-	Game game;
-	game.Start();
-	player::Player player(game);
-	player.PlayUntil([] { return false; }, 1);
-	std::string diary;
-	for(const std::string& line : player.Diary()) diary += line + "\n";
-	EXPECT_EQ(player.Complaint(), "") << diary;
-	EXPECT_GT(player.Diary().size(), 20u) << diary;
+using player::Habits;
+using player::Player;
+
+namespace {
+
+const auto never = [] { return false; };
+bool IsInChapter(int chapter) { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }
+
 }
 
-// Three days with a few visits each: who presses what is bright gets to the next place, and something new awaits him
-// every day. With STORY_HOURS he plays on for so long and tells what he saw.
 TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 {
-	const char* const more = std::getenv("STORY_HOURS");
+	Game game;
+	game.hasTutorial = true;
+	game.Start();
+	Player player(game);
+	EXPECT_TRUE(player.PlayUntil([] { return IsInChapter(2); }, 24)) << player.GetDiary().Text();
+	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
+}
+
+// Each later chapter, as if the road had just led there.
+class StoryHour : public testing::TestWithParam<int>
+{
+};
+TEST_P(StoryHour, IsFullOfNewThings)
+{
+	Game game;
+	game.hasTutorial = true;
+	game.Start();
+	TessaryGame::PlayerDataManager::g_playerData().maxChapterID = GetParam();
+	TessaryEngine::GameSceneManager::Instance()->JumpToChapter(GetParam());
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(GetParam()); }));
+	Player player(game);
+	player.PlayUntil(never, 1);
+	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
+	EXPECT_GT(player.GetDiary().Lines().size(), 40u) << player.GetDiary().Text();
+}
+INSTANTIATE_TEST_SUITE_P(Chapters, StoryHour, testing::Range(2, 6));
+
+// The whole story takes minutes, so it is only played when somebody asks for it: STORY names the days that he has.
+// With STORY_FROM he goes on from a moment that another player has kept.
+class WholeStory : public testing::TestWithParam<std::pair<const char*, Habits>>
+{
+};
+TEST_P(WholeStory, EndsInTheMorning)
+{
+	const char* const days = std::getenv("STORY");
+	if(!days) GTEST_SKIP() << "./test --story plays it";
 	Game game;
 	game.hasTutorial = true;
 	if(const char* const from = std::getenv("STORY_FROM"))
@@ -29,12 +65,13 @@ TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 		std::ifstream(std::string(from) + "/clock") >> game.now;
 	}
 	game.Start();
-	player::Player player(game);
-	const bool arrives = player.PlayUntil([] { return host::ActiveScene() == "Capter_2"; }, 24 * 5);
-	if(more) player.PlayUntil([] { return false; }, std::atof(more));
-	std::string diary;
-	for(const std::string& line : player.Diary()) diary += line + "\n";
-	if(more) std::puts(diary.c_str());
-	EXPECT_TRUE(arrives) << diary;
-	EXPECT_EQ(player.Complaint(), "") << diary;
+	Player player(game, GetParam().second);
+	const bool arrives = player.PlayUntil([&] { return player.HasSeenTheMorning(); }, 24 * std::atof(days));
+	std::puts(player.GetDiary().Text().c_str());
+	EXPECT_TRUE(arrives);
+	EXPECT_EQ(player.Complaint(), "");
 }
+INSTANTIATE_TEST_SUITE_P(Players, WholeStory,
+    testing::Values(std::pair{"steady", Habits()},
+        std::pair{"lazy", Habits{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26}}),
+    [](const auto& info) { return info.param.first; });

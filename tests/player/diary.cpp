@@ -1,0 +1,74 @@
+#include "tests/player/diary.h"
+#include "host/datetime.h"
+
+using host::DateTime;
+
+namespace player {
+
+namespace {
+
+constexpr double ticksAnHour = 3600. * 1e7;
+
+std::string Span(double hours)
+{
+	const int minutes = int(hours * 60);
+	char text[32];
+	std::snprintf(text, sizeof text, "%d d %02d:%02d", minutes / 1440, minutes / 60 % 24, minutes % 60);
+	return text;
+}
+
+}
+
+Diary::Diary() : start(DateTime::Now().ticks), newest(start) {}
+
+double Diary::Hours() const { return double(DateTime::Now().ticks - start) / ticksAnHour; }
+double Diary::HoursWithoutNews() const { return double(DateTime::Now().ticks - newest) / ticksAnHour; }
+
+void Diary::Write(const std::string& what) { lines.push_back(Span(Hours()) + "  " + what); }
+
+bool Diary::IsNew(const std::string& what)
+{
+	if(what.empty() || !known.insert(what).second) return false;
+	newest = DateTime::Now().ticks;
+	Write(what);
+	return true;
+}
+
+void Diary::TaskDone(const std::string& task)
+{
+	newest = DateTime::Now().ticks;
+	const double wait = Hours() - chapter.lastTask;
+	if(wait > chapter.longestWait)
+	{
+		chapter.longestWait = wait;
+		chapter.waitedFor = task;
+	}
+	chapter.lastTask = Hours();
+	++chapter.tasks;
+	Write("done: " + task);
+}
+
+void Diary::Visit(int ill, int stage)
+{
+	++chapter.visits;
+	chapter.mostIll = std::max(chapter.mostIll, ill);
+	chapter.stage = stage;
+}
+
+void Diary::ChapterDone(const std::string& name)
+{
+	Write("== " + name + " took " + Span(Hours() - chapter.began) + ": " + std::to_string(chapter.tasks) +
+	    " tasks in " + std::to_string(chapter.visits + 1) + " visits. Longest wait " + Span(chapter.longestWait) +
+	    ", for “" + chapter.waitedFor + "”. At most " + std::to_string(chapter.mostIll) +
+	    " people could not work. Stage " + std::to_string(chapter.stage) + ".");
+	chapter = {.began = Hours(), .lastTask = Hours(), .stage = chapter.stage};
+}
+
+std::string Diary::Text() const
+{
+	std::string text;
+	for(const std::string& line : lines) text += line + "\n";
+	return text;
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+// What a player writes down: whatever is new to him, when he leaves, and how each chapter went.
+#include "host/base.h"
+#include <set>
+#include <string>
+#include <vector>
+
+namespace player {
+
+class Diary
+{
+public:
+	Diary();
+
+	void Write(const std::string& what);
+	bool IsNew(const std::string& what); // writes what he never saw before
+	void TaskDone(const std::string& task);
+	void Visit(int ill, int stage); // is over
+	void ChapterDone(const std::string& name);
+
+	double Hours() const; // since the start
+	double HoursWithoutNews() const;
+	const std::vector<std::string>& Lines() const { return lines; }
+	std::string Text() const;
+
+private:
+	// Since the chapter began.
+	struct Chapter
+	{
+		double began = 0, lastTask = 0, longestWait = 0; // hours
+		std::string waitedFor;
+		int tasks = 0, visits = 0, mostIll = 0, stage = 0;
+	};
+
+	std::vector<std::string> lines;
+	std::set<std::string> known;
+	int64_t start, newest;
+	Chapter chapter;
+};
+
+}
