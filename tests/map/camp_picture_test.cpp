@@ -1,5 +1,6 @@
 // What the camps of all chapters look like, and what their pictures cost a phone. With GAME_PICTURES set to a folder
 // the pictures are saved there.
+#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/carmer_manager.h"
 #include "game/game_scene_manager.h"
@@ -95,6 +96,14 @@ TEST_P(CampPictureTest, StaysWithinWhatPhonesDraw)
 	BuildManager::Instance()->OpenOrCloseRad(2);
 	game.Wait(1);
 	Look("beams");
+	if(chapter < AppConst::RampantHaze) return;
+	PlayerDataManager::GetCurChapter().radIsOpenMax = false;
+	BuildManager::Instance()->OpenOrCloseRad(1);
+	SetHour(10, 3);
+	PlayerDataManager::GetCurChapter().poisonOpenTime = 1;
+	ASSERT_TRUE(game.WaitFor([] { return PlayerDataManager::GetCurChapter().poisonCloud; }));
+	game.Wait(6);
+	Look("cloud");
 }
 
 TEST(PanelPictureTest, NewIconsHoldNoFrameUp)

@@ -84,11 +84,19 @@ std::string WithoutColours(std::string_view text)
 	return plain;
 }
 
-const Image* PictureBeside(const Text& text)
+const Image* PictureBeside(const Object& element)
 {
-	for(Object* const other : text.object.Parent()->Children())
+	for(Object* const other : element.Parent()->Children())
 		if(const Image* const image = other->Get<Image>(); image && other->IsLive() && image->picture) return image;
 	return nullptr;
+}
+
+// With what follows on the same line, as "12" and "/40".
+std::string WholeNumber(const Text& text)
+{
+	const Object* const next = text.object.Parent()->Child(text.object.Index() + 1);
+	const Text* const rest = next && next->IsLive() ? next->Get<Text>() : nullptr;
+	return WithoutColours(text.Get() + (rest && rest->Get().starts_with("/") ? rest->Get() : ""));
 }
 
 bool Invites(const Button& button)
@@ -121,8 +129,9 @@ std::vector<Price> PricesOn(const Object& element)
 	std::vector<Price> prices;
 	for(const Text* const text : element.FindAll<Text>(true))
 	{
-		const std::string words = WithoutColours(text->Get());
-		const Image* const picture = PictureBeside(*text);
+		const std::string words = WholeNumber(*text);
+		const Image* picture = PictureBeside(text->object);
+		if(!picture) picture = PictureBeside(*text->object.Parent());
 		const char *slash = nullptr, *end = nullptr;
 		const double have = ReadAmount(words.c_str(), slash);
 		if(!picture || *slash != '/') continue;

@@ -104,6 +104,12 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 		if(!CanPay(costs) || !MaySpend(costs) || !mayBuild) continue;
 		if(const auto begin = take(site.button)) return begin;
 	}
+	if(panel == "RepairPanel")
+	{
+		Miss(PricesOf("RepairPanel/nodeLayer"), 3);
+		if(const Thing* const bring = Named(buttons, "/repairBtn")) return *bring;
+		return take("/lookBtn");
+	}
 	if(panel == "BonfirePanel") return take("/btnUpgrade");
 	if(const auto back = take("/btnClose")) return back; // of the sheet with the costs
 	for(const Thing& button : buttons)
@@ -118,7 +124,8 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 
 bool Steward::Knows(const std::string& panel)
 {
-	return std::ranges::any_of(sites, [&](const Site& site) { return panel.starts_with(site.panel); });
+	return panel == "RepairPanel" ||
+	    std::ranges::any_of(sites, [&](const Site& site) { return panel.starts_with(site.panel); });
 }
 
 // --- People ---------------------------------------------------------------------------
