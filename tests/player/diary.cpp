@@ -24,7 +24,15 @@ Diary::Diary() : start(DateTime::Now().ticks), newest(start) {}
 double Diary::Hours() const { return double(DateTime::Now().ticks - start) / ticksAnHour; }
 double Diary::HoursWithoutNews() const { return double(DateTime::Now().ticks - newest) / ticksAnHour; }
 
-void Diary::Write(const std::string& what) { lines.push_back(Span(Hours()) + "  " + what); }
+// Who plays the whole story can be read while he does.
+void Diary::Write(const std::string& what)
+{
+	static const bool isAloud = std::getenv("STORY");
+	lines.push_back(Span(Hours()) + "  " + what);
+	if(!isAloud) return;
+	std::puts(lines.back().c_str());
+	std::fflush(stdout);
+}
 
 bool Diary::IsNew(const std::string& what)
 {

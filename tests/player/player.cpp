@@ -36,6 +36,13 @@ bool IsLeftAlone(const Thing& button)
 	    std::ranges::any_of(paid, [&](const char* word) { return button.words.starts_with(word); });
 }
 
+// Something is built, raised or mended by it; other buttons of buildings only open sheets.
+bool IsDeed(const Thing& button)
+{
+	constexpr const char* deeds[]{"/putBtn", "/UpgradeBtn", "/upgradeBtn", "/repairBtn", "UpPanel/btnUpgrade"};
+	return std::ranges::any_of(deeds, [&](const char* deed) { return button.name.ends_with(deed); });
+}
+
 }
 
 Player::Player(Game& game, Habits habits)
@@ -58,7 +65,8 @@ bool Player::PlayUntil(const std::function<bool()>& reached, double hours)
 		if(reached()) return true;
 		Act();
 		Notice();
-		if(Now() > visitEnds) Rest();
+		constexpr double boredom = 4 * 60 * 1e7; // without anything to buy, to claim or to fight
+		if(Now() > visitEnds || (pause && double(Now() - useful) > boredom)) Rest();
 	}
 	return reached();
 }
@@ -91,9 +99,6 @@ void Player::Act()
 	if(panel.empty() && TouchTheMap()) return;
 	if(!panel.empty()) game->Tap(vec2(ScreenSize().x / 2, ScreenSize().y - 250)); // away with it
 	game.Wait(2);
-	constexpr int longEnough = 40;
-	if(++idle < longEnough || pause == 0) return;
-	Rest(); // nothing to do: later, then
 }
 
 // Once the panel of a building is open, whatever pays is pressed.
@@ -102,6 +107,7 @@ bool Player::TendBuilding(const std::string& panel)
 	if(!Steward::Knows(panel)) return false;
 	if(panel != lastPanel) steward.Opened(std::exchange(isOnTask, false));
 	const std::optional<Thing> next = steward.NextIn(panel);
+	if(next && IsDeed(*next)) useful = Now();
 	if(next)
 		Press(*next);
 	else
@@ -127,6 +133,7 @@ bool Player::LeadHeroes()
 	general.TrainHeroes();
 	general.Study();
 	general.FightStages(stages);
+	useful = Now();
 	return true;
 }
 
@@ -136,6 +143,7 @@ bool Player::JoinTheEvents()
 	const int64_t before = Now();
 	if(!reveller.TakePart([this](const std::string& line) { diary.Write(line); })) return false;
 	visitEnds += Now() - before;
+	useful = Now();
 	if(complaint.empty()) complaint = reveller.Complaint();
 	return true;
 }
@@ -166,6 +174,7 @@ bool Player::FollowTheTask()
 		if(pays)
 		{
 			steward.NewTask();
+			useful = Now();
 			diary.TaskDone(WordsOf("TaskTip/desTxt"));
 		}
 		steward.Read(WordsOf("TaskTip/unDesTxt"));
@@ -313,11 +322,11 @@ void Player::Rest()
 	game.Wait(2);
 	touched.clear();
 	shown.clear();
-	idle = 0;
 	hasFought = false;
 	general.NewVisit();
 	steward.NewVisit();
 	pressed.clear();
+	useful = Now();
 	visitEnds = Now() + int64_t(habits.visitMinutes * ticksAnHour / 60);
 }
 

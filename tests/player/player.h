@@ -66,9 +66,10 @@ private:
 	std::string lastPanel; // in front before
 	int64_t panelCame = 0;
 	bool hasSeenTheMorning = false, hasFought = false, isOnTask = false; // what shows next was opened by the task
-	int64_t visitEnds, peoplePlaced = 0, triedToGoOn = 0;
+	int64_t visitEnds, useful = 0, // when he last did something that counts
+	    peoplePlaced = 0, triedToGoOn = 0;
 	size_t pause = 0;
-	int direction = 0, idle = 0, triedHere = 0;
+	int direction = 0, triedHere = 0;
 };
 
 }

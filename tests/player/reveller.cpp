@@ -23,7 +23,7 @@ Hand::Test Shines(const char* light)
 
 bool Reveller::TakePart(const Write& write)
 {
-	if(DateTime::Now().ticks - last < hour) return false;
+	if(DateTime::Now().ticks - last < 5 * hour) return false;
 	if(game.Find("ActivityEndRewardsPanel")) TakeLastPrizes();
 	hand.BackTo();
 	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,

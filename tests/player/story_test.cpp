@@ -67,7 +67,7 @@ TEST_P(WholeStory, EndsInTheMorning)
 	game.Start();
 	Player player(game, GetParam().second);
 	const bool arrives = player.PlayUntil([&] { return player.HasSeenTheMorning(); }, 24 * std::atof(days));
-	std::puts(player.GetDiary().Text().c_str());
+	std::printf("\nWhat the events have brought\n%s", player.Events().c_str());
 	EXPECT_TRUE(arrives);
 	EXPECT_EQ(player.Complaint(), "");
 }
