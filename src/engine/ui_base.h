@@ -45,7 +45,7 @@ public:
 	Ref<Object> DoAnimContent; // what moves, scales or fades; else the whole panel
 	Ref<Object> UIBackGround; // fades with the panel
 	float AnimPlayTime = 0.3f;
-	Ref<Button> closeButton; // the device's back key presses it
+	Ref<Button> closeButton; // the device's back key presses it; a panel may choose another one while it shows
 	bool isPlayMuisc = true; // the sound "openui"
 	Action HideCompleteCallBack; // once, after the next closing
 

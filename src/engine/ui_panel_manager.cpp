@@ -32,8 +32,8 @@ void UIPanelManager::ShowUI(string_view name, PanelData data)
 	if(!ui) return;
 	if(ui->closeButton)
 	{
-		std::erase(openViewClose, ui->closeButton);
-		openViewClose.push_back(ui->closeButton);
+		std::erase(openViewClose, ui);
+		openViewClose.push_back(ui);
 	}
 	ui->object.SetIndex(-1);
 	ui->Show(std::move(data));
@@ -169,29 +169,19 @@ void UIPanelManager::HideUILevel(UILevel level)
 	HideWhere([=](const UIBase& ui) { return ui.uiLevel == level; });
 }
 
-namespace {
-
-// A panel that hides its close button wants to be seen to the end.
-bool HoldsPlayer(const Button& close)
-{
-	if(close.object.IsShown() || !close.enabled) return false;
-	const Object* at = &close.object;
-	while(at && !at->Get<UIBase>()) at = at->Parent();
-	return at && at->IsLive();
-}
-
-}
-
+// A panel that hides its close button wants to be seen to the end. One that stays when it is pressed, such as the bar
+// of a fight, hears the key again.
 bool UIPanelManager::CloseLastUI()
 {
 	while(!openViewClose.empty())
 	{
-		const Ref<Button> button = openViewClose.back();
-		if(button && HoldsPlayer(*button)) return true;
-		openViewClose.pop_back();
-		if(!button || !button->enabled || !button->object.IsLive()) continue; // closed or closing
-		button->Press();
-		return true;
+		const Ref<UIBase> ui = openViewClose.back();
+		if(ui && ui->object.IsLive() && ui->closeButton && ui->closeButton->enabled)
+		{
+			if(ui->closeButton->object.IsLive()) ui->closeButton->Press();
+			return true;
+		}
+		openViewClose.pop_back(); // closed or closing
 	}
 	return false;
 }

@@ -45,7 +45,7 @@ public:
 	void RemoveDic(string_view key);
 	void ClearAllDic();
 
-	bool CloseLastUI(); // presses the close button that was last shown and is still there
+	bool CloseLastUI(); // presses the close button of the last panel that shows and has one
 	void ShowJumpBg();
 	void HideJumpBg();
 	void ShowLoading();
@@ -63,7 +63,7 @@ private:
 
 	Panels dicAllUI, dicShowingUI;
 	vector<string> initPanelList; // whose OnInit has run
-	vector<Ref<Button>> openViewClose; // what the back key presses, the last one first
+	vector<Ref<UIBase>> openViewClose; // whose close button the back key presses, the last one first
 	vector<WaitParam> WaitingShowList;
 };
 

@@ -100,6 +100,7 @@ void FightWin::OnShow(UIDataBase*)
 	if(isStage) NoskLogManager::Instance().CheckPointBattle(checkPointID, 0, 1, 0);
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
+	closeButton = isStage ? backbtn : backbtn2;
 	ShowPrizes();
 	Refresh();
 	winAni->Play("ui_win", Loop::Once, [this] { winAni->Play("again"); });
@@ -161,6 +162,7 @@ void FightLose::OnShow(UIDataBase*)
 	if(isStage) NoskLogManager::Instance().CheckPointBattle(fight.checkPointID, 0, 0, 1);
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
+	closeButton = isStage ? backbtn : backbtn2;
 	loseAni->Play("ui_fail", Loop::Once, [this] { loseAni->Play("ui_fail_again"); });
 }
 

@@ -1,9 +1,11 @@
 #include "fight/fight_top.h"
 #include "config/stage_tables.h"
 #include "engine/language_manager.h"
+#include "engine/ui_mgr.h"
 #include "fight/fight_scene.h"
 #include "fight/formation_manager.h"
 #include "game/number_text.h"
+#include "game/panels/home.h"
 #include "host/fields.h"
 #include "rules/globe_events.h"
 
@@ -38,11 +40,14 @@ void FightTop::OnInit()
 {
 	openHelpInfo->onPress = [this] { ShowHelp(true); };
 	for(const Ref<Button>& button : {closeHelpInfo, closebgbtn}) button->onPress = [this] { ShowHelp(false); };
-	backbtn->onPress = [] { FightScene::Instance()->GoHome(); };
+	backbtn->onPress = [] {
+		if(!UIMgr::GetShowUI<GuidePanel>()) FightScene::Instance()->GoHome(); // the back key presses it as well
+	};
 }
 
 void FightTop::OnShow(UIDataBase*)
 {
+	closeButton = backbtn;
 	helpInfo->Hide();
 	bondageEffectPoint.clear();
 	StopTimers();
@@ -60,6 +65,7 @@ void FightTop::ShowHelp(bool isShow)
 {
 	GlobeFunction::Events().HideFightUIEffectEvent.Raise(isShow ? 0 : 1);
 	helpInfo->Show(isShow);
+	closeButton = isShow ? closeHelpInfo : backbtn;
 }
 
 void FightTop::RefreshByDead()

@@ -106,6 +106,32 @@ TEST_F(FightTest, TimeStandsDuringAPauseAndWhoLeavesWinsNothing)
 	EXPECT_EQ(Data::GetItemNum(Courage), 0);
 }
 
+TEST_F(FightTest, TheBackKeyPausesAFightAndLeadsHomeBeforeAndAfterIt)
+{
+	Start();
+	Begin(1001);
+	for(int time = 0; time < 2; ++time)
+	{
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_TRUE(game.Find("FightPause")) << time;
+		EXPECT_EQ(Time::Scale(), 0);
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_FALSE(game.Find("FightPause")) << time;
+		EXPECT_GT(Time::Scale(), 0);
+	}
+	Fight().KillAllMonster();
+	ASSERT_TRUE(game.WaitFor("FightWin"));
+	game.Wait(2);
+	game->Press(Key::Back);
+	ASSERT_TRUE(game.WaitFor(IsInCamp));
+	game.Wait(1);
+	Enter(1002);
+	game->Press(Key::Back);
+	EXPECT_TRUE(game.WaitFor(IsInCamp));
+}
+
 TEST_F(FightTest, ALostFightPaysNothingAndCanBeFoughtAgain)
 {
 	Start(1);

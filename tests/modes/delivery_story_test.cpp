@@ -84,17 +84,20 @@ TEST_F(DeliveryStory, AWeekInTheParcelYard)
 	game.Wait(4);
 	Close("LogisticRankView");
 
+	Data::AddItemNum(FlyFuel, 800); // and does not look after the balloon any more
 	game.Restart(); // comes back to his camp; the activity ends while he is away
 	game->PassTime(8 * 86400);
 	game.Wait(3);
 	ASSERT_TRUE(game.WaitFor([] { return Data::activeGameManageData().isGetEndReward; }));
 	UIMgr::Show("ActivityEndRewardsPanel", {});
 	game.Wait(1);
+	EXPECT_TRUE(game.Find("ActivityEndRewardsPanel/flight"));
+	game.Save("activity_end.png");
 	const double before = Data::GetItemNum(1001);
 	const OrderedMap<int, ActivtityRewardInfo> steps = Mode().integralData.allRwardList;
 	game.Tap("ActivityEndRewardsPanel/getBtn");
 	game.Wait(3);
-	EXPECT_GE(Data::GetItemNum(1001), before);
+	EXPECT_GE(Data::GetItemNum(1001), before + 70) << "glints of the balloon's stops";
 	EXPECT_EQ(Data::GetItemNum(7004), 0);
 	EXPECT_FALSE(Data::activeGameManageData().isGetEndReward);
 	EXPECT_EQ(Mode().activeID, ToyWorks) << "the next activity has begun";

@@ -85,6 +85,12 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Save("range_pause.png");
 	game.Tap("GodGunsPause/closebtn");
 	game.Wait(1);
+	for(const bool pauses : {true, false})
+	{
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_EQ(game.Find("GodGunsPause") != nullptr, pauses);
+	}
 	GodGunsScene::Instance()->Stage()->EndGame();
 	ASSERT_TRUE(game.WaitFor("VictoryView"));
 	game.Wait(2);
@@ -94,8 +100,12 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	ASSERT_TRUE(game.WaitFor("playBtn"));
 	game.Wait(1);
 
-	game.Tap("GodGunsMainUI/homeBtn");
-	game.Wait(1);
+	for(const bool asks : {true, false, true})
+	{
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_EQ(game.Find("HomeTipView") != nullptr, asks);
+	}
 	game.Save("range_home.png");
 	game.Tap("HomeTipView/okBtn");
 	ASSERT_TRUE(game.WaitFor("HomePagePanel"));

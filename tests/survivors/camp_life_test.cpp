@@ -1,6 +1,10 @@
 // People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
 #include "config/app_const.h"
+#include "host/drawing.h"
 #include "host/random.h"
+#include "host/rect.h"
+#include "host/ui.h"
+#include "map/world/capter_camera_set.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/globe_events.h"
 #include "tests/survivors/living_camp.h"
@@ -74,6 +78,40 @@ TEST_F(LivingCamp, ADayEndsWhereTheRulesSay)
 	const double made = Data::GetItemNum(Meals) + meals - cooked;
 	const double used = greens - Data::GetItemNum(Greens);
 	EXPECT_NEAR(used, (made + 1) * data.GetBuildConsume(Kitchen)[0], data.GetBuildConsume(Kitchen)[0] + .01);
+}
+
+TEST_F(LivingCamp, WhatSomebodySaysStaysBetweenTheButtonsWhereverHeStands)
+{
+	constexpr float close = 6;
+	CapterCameraSet& camera = *CapterCameraSet::Instance();
+	Worker& speaker = *People().m_workerDic.begin()->second;
+	Object& view = camera.touchCamera->object;
+	camera.CameraSetPos(view.WorldPosition(), close);
+	game.Wait(.1f);
+	const Object& lens = MainCamera()->object;
+	const vec3 right = lens.ToWorld({1, 0, 0}) - lens.WorldPosition(),
+	           up = lens.ToWorld({0, 1, 0}) - lens.WorldPosition();
+	const float metre = MainCamera()->ToScreen(right).x - MainCamera()->ToScreen(vec3(0)).x;
+	int seen = 0;
+	for(const vec2 place : {vec2(.5f, .5f), vec2(.03f, .5f), vec2(.97f, .6f), vec2(.1f, .95f), vec2(.9f, .05f)})
+	{
+		const vec2 stands = MainCamera()->ToScreen(speaker.object.WorldPosition());
+		const vec2 way = (stands - ScreenSize() * place) / metre;
+		camera.CameraSetPos(view.WorldPosition() + right * way.x + up * way.y, close);
+		speaker.OpenTalk(1);
+		game.Wait(.1f);
+		const Object* const words = game.Find("TalkIcon/body");
+		ASSERT_TRUE(words);
+		seen += camera.ObjIsInCamera(speaker.object);
+		game.Save("talk_" + std::to_string(seen) + ".png");
+		const auto corners = words->GetRect()->WorldCorners();
+		for(const Button* const button : game.Find("HomePagePanel")->FindAll<Button>(true))
+			for(const vec3& corner : corners)
+				EXPECT_FALSE(button->object.GetRect()->Contains(vec2(corner) * 100.f + ScreenSize() / 2.f))
+				    << button->object.name << " at " << place.x << " " << place.y;
+		EXPECT_TRUE(corners[0].x * 100 > -ScreenSize().x / 2 && corners[2].x * 100 < ScreenSize().x / 2);
+	}
+	EXPECT_GE(seen, 4);
 }
 
 TEST_F(LivingCamp, PeopleWalkWhereverTheyGoAndAroundTheWagon)

@@ -43,7 +43,10 @@ bool IsCovered()
 void GodGunsMainUI::OnInit()
 {
 	playBtn->onPress = [this] { Begin(); };
-	homeBtn->onPress = [] { Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GodGunsScene::GoHome(); };
+	homeBtn->onPress = [] {
+		if(IsCovered()) return; // the back key presses it as well
+		Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GodGunsScene::GoHome();
+	};
 	Opens<GunGodTaskPanel>(taskBtn);
 	Opens<SlotView>(slotsBtn);
 	Opens<GodGunShopView>(shopBtn);
@@ -59,6 +62,7 @@ void GodGunsMainUI::OnInit()
 void GodGunsMainUI::OnShow(UIDataBase*)
 {
 	object.Get<HuntDisplay>()->Close();
+	closeButton = homeBtn;
 	for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Show();
 	onHookLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(Save().StageNumber()));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);

@@ -5,6 +5,7 @@
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "host/time.h"
 #include "host/tween.h"
 #include "modes/godguns/godguns_main_ui.h"
 #include "modes/godguns/godguns_scene.h"
@@ -27,7 +28,9 @@ static GodGunsStage* Hunt()
 
 void HuntDisplay::Created()
 {
-	pauseBtn->onPress = [] { UIMgr::ShowPanel<GodGunsPause>(); };
+	pauseBtn->onPress = [] {
+		if(Time::Scale() > 0) UIMgr::ShowPanel<GodGunsPause>(); // it stands while the player chooses a talent
+	};
 }
 
 void HuntDisplay::Open()
@@ -36,6 +39,7 @@ void HuntDisplay::Open()
 	const int stage = hunt.checkPointID - GodGunsSaveData::firstStage + 1;
 	fightLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(stage));
 	fightTopUIObj->Show();
+	object.Get<UIBase>()->closeButton = pauseBtn; // the back key begins a pause
 	variableJoystick->Show();
 	bossUIObj->Hide();
 	fightProgressObj->Show();

@@ -22,7 +22,7 @@ namespace TessaryGame {
 HOST_COMPONENT_OF(ActivityEntrancePanel, UIBase, enterBtn, Bg, scoreIcon, titleTxt, timeTxt, card)
 HOST_COMPONENT_OF(ActivityEndPanel, UIBase, confirmbtn, confirmTime, timetxt)
 HOST_COMPONENT_OF(ActivityEndRewardsPanel, UIBase, getBtn, titleTxt, rankNumTxt, scoreBg, scoreIcon, rankBg,
-    rankMedalImg, rankRewardContent, notListTxt, ranking, farewell, card)
+    rankMedalImg, rankRewardContent, notListTxt, ranking, farewell, card, flight, flightRewards)
 
 namespace {
 
@@ -113,6 +113,20 @@ void ActivityEndRewardsPanel::OnShow(UIDataBase*)
 	ranking->Show(hasPlaces);
 	farewell->Show(!hasPlaces);
 	if(hasPlaces) ShowPlace();
+	ShowFlight();
+}
+
+// The card has room for the balloon's prizes only when there are some.
+void ActivityEndRewardsPanel::ShowFlight()
+{
+	constexpr float width = 1020, height = 1450, room = 210;
+	const OrderedMap<int, double> rewards = FlightEndRewards();
+	flight->Show(!rewards.Empty());
+	card->object.GetRect()->SetSize({width, height + (rewards.Empty() ? 0 : room)});
+	FillRows(*flightRewards, int(rewards.Size()), [&](Object& cell, int index) {
+		const auto& [id, amount] = rewards.At(size_t(index));
+		ShowReward(cell, {id, amount});
+	});
 }
 
 void ActivityEndRewardsPanel::ShowPlace()

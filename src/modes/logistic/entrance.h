@@ -39,8 +39,8 @@ private:
 	Ref<Text> timetxt;
 };
 
-// Gives at home what is left of an activity that is over: rewards for points and for the place in the ranking. Nothing
-// else ends an activity, so it comes after each of them.
+// Gives at home what is left of an activity that is over: rewards for points, for the place in the ranking and for the
+// balloon's way. Nothing else ends an activity, so it comes after each of them.
 class ActivityEndRewardsPanel : public UIBase
 {
 public:
@@ -50,10 +50,11 @@ public:
 
 private:
 	void ShowPlace();
+	void ShowFlight();
 	Ref<Button> getBtn;
 	Ref<Text> titleTxt, rankNumTxt;
 	Ref<Image> scoreBg, scoreIcon, rankBg, rankMedalImg;
-	Ref<Object> rankRewardContent, notListTxt, ranking, farewell;
+	Ref<Object> rankRewardContent, notListTxt, ranking, farewell, flight, flightRewards;
 	Ref<StepTrack> card;
 };
 

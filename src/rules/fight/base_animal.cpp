@@ -117,12 +117,14 @@ void BaseAnimal::Move(vec3 point)
 	SetSkin(AnimalActionStateType::move);
 }
 
+float BaseAnimal::WalkSpeed() const { return model.speed; }
+
 void BaseAnimal::StepWalk(float dt)
 {
 	if(field->now < pushedUntil)
 		position = field->Inside(position + push * dt);
 	else if(goal && !HasBuff(BuffType::Ice))
-		field->Walk(*this, *goal, model.speed * dt);
+		field->Walk(*this, *goal, WalkSpeed() * dt);
 }
 
 void BaseAnimal::Repulse(vec3 direction)

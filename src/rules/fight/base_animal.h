@@ -71,6 +71,7 @@ protected:
 	virtual void AttackGap() {}
 	virtual void DeadComplete() {}
 	virtual void DespawnAnimal(); // some time after his death
+	virtual float WalkSpeed() const; // metres in a second
 	double fearTime = 0;
 
 private:

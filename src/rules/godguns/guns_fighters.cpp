@@ -288,21 +288,34 @@ HitInfo GodGunsMonsterInfo::HitPlayer(const SkillSendData& skill) const
 GodGunsMonster::GodGunsMonster(std::shared_ptr<GodGunsMonsterInfo> values, GodGunsStage& stage)
     : Animal(AnimalType::monster, values),
       monsterInfo(*values),
-      stage(stage)
+      stage(stage),
+      lastSight(stage.field.now)
 {
 }
 
 // Those whom the hunter has left far behind go home; bosses don't.
 void GodGunsMonster::FightUpdate()
 {
-	constexpr float lost = 45;
+	constexpr float seen = 10, lost = 45;
 	if(field->now >= nextLook)
 	{
 		nextLook = field->now + 1;
-		const bool isLost = glm::distance(position, stage.hero->position) >= lost;
-		if(isLost && monsterInfo.monsterType != GodGunsMonsterInfo::Boss) return DespawnAnimal();
+		const float distance = glm::distance(position, stage.hero->position);
+		if(distance >= lost && monsterInfo.monsterType != GodGunsMonsterInfo::Boss) return DespawnAnimal();
+		if(distance <= seen) lastSight = field->now;
 	}
 	Animal::FightUpdate();
+}
+
+// Nobody flees from a boss for good: out of sight it walks faster and faster, until it has caught up.
+float GodGunsMonster::WalkSpeed() const
+{
+	constexpr float patience = 4,
+	                lead = 1.25f; // seconds until it is twice as fast, and how much faster than he at most
+	const float usual = Animal::WalkSpeed();
+	if(monsterInfo.monsterType != GodGunsMonsterInfo::Boss) return usual;
+	const float hurried = usual * (1 + float(field->now - lastSight) / patience);
+	return std::max(usual, std::min(hurried, stage.hero->heroInfo.moveSpeed * lead));
 }
 
 void GodGunsMonster::Dead()

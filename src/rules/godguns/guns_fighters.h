@@ -89,10 +89,11 @@ public:
 
 protected:
 	void FightUpdate() override;
+	float WalkSpeed() const override;
 
 private:
 	GodGunsStage& stage;
-	double nextLook = 0;
+	double nextLook = 0, lastSight = 0; // of the hunter
 };
 
 }

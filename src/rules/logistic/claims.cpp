@@ -6,6 +6,7 @@
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -64,6 +65,17 @@ PointsTrack ReachedPoints()
 	return points;
 }
 
+// The stops' table at home has only what outlasts the activity.
+OrderedMap<int, double> FlightEndRewards()
+{
+	OrderedMap<int, double> rewards;
+	for(const Flytohigh_Data& stop : Flytohigh_Manage::DataArray())
+		if(const bool* const isTaken = Mode().activeFlyHighestData.flyHighGetRewardDic.Find(stop.FlyId);
+		    isTaken && !*isTaken)
+			for(const auto& [id, amount] : RewardOf(stop.FlyReward, stop.FlyRewardNum)) rewards[id] += amount;
+	return rewards;
+}
+
 OrderedMap<int, double> TakeEndRewards()
 {
 	OrderedMap<int, double> rewards;
@@ -71,6 +83,8 @@ OrderedMap<int, double> TakeEndRewards()
 	for(int number = 1; number <= points.Count(); ++number)
 		if(const optional<RewardInfo> reward = points.Claim(number)) rewards[reward->rewardId] += reward->rewardNum;
 	for(const auto& [id, amount] : std::exchange(Mode().activeRankData.rankRewardDic, {})) rewards[id] += amount;
+	for(const auto& [id, amount] : FlightEndRewards()) rewards[id] += amount;
+	for(auto& [stop, isTaken] : Mode().activeFlyHighestData.flyHighGetRewardDic) isTaken = true;
 	return rewards;
 }
 

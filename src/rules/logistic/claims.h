@@ -14,8 +14,10 @@ OrderedMap<int, double> ClaimFlight(int stop);
 // The steps of the side mode whose turn it is, the Night Range too, with those that are reached.
 PointsTrack ReachedPoints();
 
-// What is left when an activity is over: steps that were reached, and the reward of the player's place.
+// What is left when an activity is over, for home: steps that were reached, the reward of the player's place, and what
+// the balloon has reached. The contest pays in coins and cards of the activity, which go with it.
 OrderedMap<int, double> TakeEndRewards();
+OrderedMap<int, double> FlightEndRewards(); // the balloon's part of them
 void CloseActivity(); // after that: its items and records go, and the next one can begin
 
 }

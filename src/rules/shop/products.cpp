@@ -83,6 +83,20 @@ bool PayCrate(const SupplyCrate_Data& crate)
 	return true;
 }
 
+// --- Limited gifts ----------------------------------------------------------------
+
+int GiftsLeft(const LimitedGift_Data& gift)
+{
+	return std::max(gift.QuotaNum - int(std::ranges::count(PlayerDataManager::shopData().giftDic, gift.ID)), 0);
+}
+
+OrderedMap<int, double> BuyLimitedGift(const LimitedGift_Data& gift)
+{
+	if(GiftsLeft(gift) == 0) return {};
+	PlayerDataManager::shopData().SetBuyGift(gift.ID);
+	return RewardOf(gift.GiftReward, gift.GiftRewardNum);
+}
+
 // --- Gift packs -------------------------------------------------------------------
 
 namespace {

@@ -4,6 +4,7 @@
 namespace TessaryGame {
 
 struct Diamond_Data;
+struct LimitedGift_Data;
 struct Medal_Data;
 struct SupplyCrate_Data;
 
@@ -18,6 +19,9 @@ double TakeDailyDiamonds(); // of the month card, 0: they were taken today
 
 OrderedMap<int, double> CrateYield(const SupplyCrate_Data& crate); // what the camp makes in that time
 bool PayCrate(const SupplyCrate_Data& crate); // with one in stock, else with glints; false when there are too few
+
+int GiftsLeft(const LimitedGift_Data& gift); // how often it can still be bought
+OrderedMap<int, double> BuyLimitedGift(const LimitedGift_Data& gift); // nothing when none is left
 
 // Gift packs. Whatever is taken ends or moves its offer.
 OrderedMap<int, double> BuyGiftPack(int id);

@@ -7,7 +7,7 @@ namespace TessaryGame {
 // What was bought in the shop at least once, and the boxes that open free of charge.
 struct ShopData : DataBase
 {
-	vector<int> giftDic; // limited gifts, in the order in which they were bought
+	vector<int> giftDic; // limited gifts, one entry for each purchase
 	vector<int> diamondDic; // packs of glints: their first extra is used up
 	int64_t boxOpenTime = 0;
 	BoxSaveData openSaveBox;

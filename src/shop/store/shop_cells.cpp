@@ -101,13 +101,13 @@ void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action bought)
 {
 	titleText->Set(LanguageManager::GetTranstion(gift.GiftName));
 	goldText->Set("$" + Shortest(gift.GiftPrice));
-	purchaseText->Set(LanguageManager::GetTranstion(43, 2, gift.QuotaNum));
+	purchaseText->Set(LanguageManager::GetTranstion(43, 2, GiftsLeft(gift)));
 	FillRows(*shopItemGB, int(gift.GiftReward.size()), [&](Object& cell, int i) {
 		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
 	});
 	btnTouch->onPress = [&gift, bought] {
-		PlayerDataManager::shopData().SetBuyGift(gift.ID);
-		GlobeFunction::OpenReward(RewardOf(gift.GiftReward, gift.GiftRewardNum), OpenType::DataAndView);
+		const OrderedMap<int, double> contents = BuyLimitedGift(gift);
+		if(!contents.Empty()) GlobeFunction::OpenReward(contents, OpenType::DataAndView);
 		if(bought) bought();
 	};
 }

@@ -9,6 +9,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
+#include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
 #include "shop/boxes/shop_boxes.h"
 #include "shop/store/shop_cells.h"
@@ -100,6 +101,18 @@ void ShopSupplyCrateTab::AddCellNode(Object& cell, int index)
 	cell.Get<ShopSupplyCrateBoxCell>()->OnInit(SupplyCrate_Manage::DataArray()[size_t(index)]);
 }
 
+namespace {
+
+vector<const LimitedGift_Data*> GiftsOnSale()
+{
+	vector<const LimitedGift_Data*> gifts;
+	for(const LimitedGift_Data& gift : LimitedGift_Manage::DataArray())
+		if(GiftsLeft(gift) > 0) gifts.push_back(&gift);
+	return gifts;
+}
+
+}
+
 // The first gift is the offer that all others accompany.
 bool ShopLimitedGiftTab::SetIsShowView() const
 {
@@ -107,11 +120,11 @@ bool ShopLimitedGiftTab::SetIsShowView() const
 	return !PlayerDataManager::shopData().isBuyGift(giftId);
 }
 
-int ShopLimitedGiftTab::Count() const { return int(LimitedGift_Manage::DataArray().size()); }
+int ShopLimitedGiftTab::Count() const { return int(GiftsOnSale().size()); }
 
 void ShopLimitedGiftTab::AddCellNode(Object& cell, int index)
 {
-	cell.Get<ShopDiamondGift>()->OnInit(LimitedGift_Manage::DataArray()[size_t(index)], [this] { OnInit(); });
+	cell.Get<ShopDiamondGift>()->OnInit(*GiftsOnSale()[size_t(index)], [this] { OnInit(); });
 }
 
 int ShopDiamondGirdTab::Count() const { return int(Diamond_Manage::DataArray().size()); }

@@ -155,7 +155,7 @@ void PeopleLook::OpenTalk(int talkId)
 	if(!talk || talk->TalkContent.empty() || !overlay || PlayerDataManager::IsHaveNewbie(false)) return;
 	if(talkTrans) Destroy(*talkTrans);
 	talkTrans = AssetManager::Instance().LoadGameobj("TalkIcon");
-	Object* const words = talkTrans ? talkTrans->Child(2) : nullptr;
+	Object* const words = talkTrans ? talkTrans->FindBelow("words") : nullptr;
 	if(!words) return;
 	const int line = talk->TalkContent[Random::Int(0, int(talk->TalkContent.size()))];
 	words->Get<Text>()->Set(LanguageManager::GetTranstion(chatter, line));

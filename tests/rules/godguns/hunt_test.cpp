@@ -111,6 +111,36 @@ TEST(Hunt, AllWeaponsShareTheirLevel)
 	EXPECT_EQ(Save().playCount, 7);
 }
 
+TEST(Hunt, NobodyFleesFromABossForGood)
+{
+	const Camp camp{3};
+	Save().Begin(1001);
+	GodGunsStage stage(1003);
+	stage.BeginGame();
+	const auto info = std::make_shared<GodGunsMonsterInfo>();
+	info->Init(stage.row.BOSS.back(), stage);
+	ASSERT_EQ(info->monsterType, GodGunsMonsterInfo::Boss);
+	info->HP = info->maxHP = 1'000'000'000;
+	BaseAnimal& boss = stage.field.Add(std::make_unique<GodGunsMonster>(info, stage));
+	boss.position = stage.hero->position + vec3(0, 0, 8);
+	float farthest = 0, nearest = 100;
+	for(int second = 0; second < 120; ++second)
+	{
+		for(int frame = 0; frame < 30; ++frame)
+		{
+			stage.hero->heroInfo.FullHP();
+			stage.hero->HeroControl({0, -1}, 1 / 30.f);
+			stage.Step(1 / 30.f);
+		}
+		const float distance = glm::distance(boss.position, stage.hero->position);
+		if(std::getenv("HUNT_STEPS")) std::printf("%d s: %.1f m\n", second, distance);
+		farthest = std::max(farthest, distance);
+		if(second >= 60) nearest = std::min(nearest, distance);
+	}
+	EXPECT_LT(farthest, 25);
+	EXPECT_LT(nearest, 11) << "it comes into sight again";
+}
+
 // However many have gathered, the phone keeps its sixty frames.
 TEST(Hunt, TwoHundredMurksAreNoBurden)
 {

@@ -146,6 +146,30 @@ TEST(LogisticPrizes, TheBalloonStopsAtEachRewardFromBelow)
 	EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops.back().FlyReach + 99), 2000.f * float(stops.size()));
 }
 
+TEST(LogisticPrizes, WhatTheBalloonReachedIsGivenAtHomeWhenTheActivityIsOver)
+{
+	const Visit visit(ParcelYard);
+	const auto stops = Flytohigh_Manage::DataArray();
+	Data::AddItemNum(FlyFuel, stops[6].FlyReach);
+	for(int stop = 0; stop < 4; ++stop) ClaimFlight(stops[size_t(stop)].FlyId);
+	std::map<int, double> expected; // without bonuses, and coins that go with the activity
+	for(const size_t stop : {4, 5, 6})
+		for(size_t i = 0; i < stops[stop].FlyReward.size(); ++i)
+			if(const int prize = stops[stop].FlyReward[i]; stops[stop].FlyRewardType[i] == 1 && prize != 7004)
+				expected[prize] += stops[stop].FlyRewardNum[i];
+	ASSERT_GE(expected.size(), 3u);
+
+	LocalJsonDataLoader::LoadTables(3);
+	std::map<int, double> rewards;
+	for(const auto& [item, amount] : FlightEndRewards()) rewards[item] += amount;
+	EXPECT_EQ(rewards, expected);
+	visit.Mode().activeRankData.rankRewardDic.Clear();
+	rewards.clear();
+	for(const auto& [item, amount] : TakeEndRewards()) rewards[item] += amount;
+	EXPECT_EQ(rewards, expected);
+	EXPECT_TRUE(TakeEndRewards().Empty());
+}
+
 TEST(LogisticPrizes, TheEndGivesWhatWasReachedAndNotTakenOnce)
 {
 	const Visit visit(ParcelYard);

@@ -161,6 +161,24 @@ TEST(GiftPacks, ThoseOfAChapterGoWithIt)
 	EXPECT_EQ(told, std::vector<int>{1017});
 }
 
+TEST(LimitedGifts, AreSoldAsOftenAsTheirTableSays)
+{
+	const Camp camp(3);
+	vector<LimitedGift_Data> rows = LimitedGift_Manage::DataArray();
+	ASSERT_GE(rows.size(), 2u);
+	rows[1].QuotaNum = 2;
+	LimitedGift_Manage::SetData(rows);
+	const LimitedGift_Data &once = LimitedGift_Manage::DataArray()[0], &twice = LimitedGift_Manage::DataArray()[1];
+	for(const int left : {2, 1})
+	{
+		EXPECT_EQ(GiftsLeft(twice), left);
+		EXPECT_FALSE(BuyLimitedGift(twice).Empty());
+	}
+	EXPECT_EQ(GiftsLeft(twice), 0);
+	EXPECT_TRUE(BuyLimitedGift(twice).Empty());
+	EXPECT_EQ(GiftsLeft(once), once.QuotaNum) << "each has its own count";
+}
+
 TEST(GiftPacks, ThreeToChooseFromComeAgainSomeDaysLater)
 {
 	Camp camp(3);
