@@ -50,9 +50,14 @@ INSTANTIATE_TEST_SUITE_P(Chapters, StoryHour, testing::Range(2, 6));
 
 // The whole story takes minutes, so it is only played when somebody asks for it: STORY names the days that he has.
 // With STORY_FROM he goes on from a moment that another player has kept.
-class WholeStory : public testing::TestWithParam<std::pair<const char*, Habits>>
+class WholeStory : public testing::TestWithParam<std::string>
 {
 };
+Habits HabitsOf(const std::string& player)
+{
+	const Habits lazy{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26};
+	return player == "lazy" ? lazy : Habits();
+}
 TEST_P(WholeStory, EndsInTheMorning)
 {
 	const char* const days = std::getenv("STORY");
@@ -65,13 +70,11 @@ TEST_P(WholeStory, EndsInTheMorning)
 		std::ifstream(std::string(from) + "/clock") >> game.now;
 	}
 	game.Start();
-	Player player(game, GetParam().second);
+	Player player(game, HabitsOf(GetParam()));
 	const bool arrives = player.PlayUntil([&] { return player.HasSeenTheMorning(); }, 24 * std::atof(days));
 	std::printf("\nWhat the events have brought\n%s", player.Events().c_str());
 	EXPECT_TRUE(arrives);
 	EXPECT_EQ(player.Complaint(), "");
 }
-INSTANTIATE_TEST_SUITE_P(Players, WholeStory,
-    testing::Values(std::pair{"steady", Habits()},
-        std::pair{"lazy", Habits{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26}}),
-    [](const auto& info) { return info.param.first; });
+INSTANTIATE_TEST_SUITE_P(
+    Players, WholeStory, testing::Values("steady", "lazy"), [](const auto& info) { return info.param; });
