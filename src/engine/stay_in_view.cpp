@@ -2,7 +2,6 @@
 #include "engine/ui_panel_manager.h"
 #include "host/fields.h"
 #include "host/rect.h"
-#include "host/ui.h"
 
 namespace TessaryEngine {
 
@@ -12,6 +11,10 @@ void StayInView::Created()
 {
 	rest = vec2(body->Position());
 	drop = rest.y - pointer->Position().y;
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	const Object* const screen = panels ? panels->GetPanelParen(UILevel::Bottom) : nullptr;
+	if(screen)
+		for(Button* const button : screen->FindAll<Button>()) buttons.push_back(*button);
 }
 
 void StayInView::LateFrame(float)
@@ -32,12 +35,10 @@ void StayInView::LateFrame(float)
 void StayInView::PassButtons(vec2 middle, vec2 half, float& from, float& to) const
 {
 	constexpr float gap = 12, words = 60; // below a button
-	const UIPanelManager* const panels = UIPanelManager::Instance();
-	const Object* const screen = panels ? panels->GetPanelParen(UILevel::Bottom) : nullptr;
-	if(!screen) return;
 	const float centre = object.GetRect()->ToLocal(ScreenSize() / 2.f).x;
-	for(const Button* const button : screen->FindAll<Button>(true))
+	for(const Ref<Button>& button : buttons)
 	{
+		if(!button || !button->object.IsLive()) continue;
 		const auto corners = button->object.GetRect()->WorldCorners();
 		const vec2 a = vec2(object.ToLocal(corners[0])), b = vec2(object.ToLocal(corners[2]));
 		if(a.y - words > middle.y + half.y || b.y < middle.y - half.y) continue;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/object.h"
+#include "host/ui.h"
 
 namespace TessaryEngine {
 
@@ -18,6 +18,7 @@ public:
 private:
 	void PassButtons(vec2 middle, vec2 half, float& from, float& to) const;
 	Ref<Object> body, pointer;
+	vector<Ref<Button>> buttons; // of the screen, when the bubble came
 	vec2 rest{0}; // where the body stands when nothing is in its way
 	float drop = 0; // from its middle to the pointer's
 };
