@@ -17,8 +17,9 @@ constexpr struct Site
 {
 	const char *panel, *costs, *button;
 	double weight;
+	bool isRaised = false; // it stands already
 } sites[]{{"BuildPanel", "/consumeGroup", "/putBtn", 5}, {"BonfirePanel", "/consumeGroup", "/UpgradeBtn", 4},
-    {"BuildUp", "/iconNumObj", "/btnUpgrade", 2}};
+    {"BuildUp", "/iconNumObj", "/btnUpgrade", 2, true}};
 
 const Thing* Named(const std::vector<Thing>& buttons, const std::string& name)
 {
@@ -80,8 +81,21 @@ void Steward::BuildersAreBusy()
 	buildersFree = DateTime::Now().ticks + wait;
 }
 
+// There are few builders: first they go where something is made that is missing everywhere, later to all others.
+bool Steward::IsShort() const
+{
+	constexpr int64_t first = int64_t(5 * 60 * 1e7);
+	constexpr double share = 4;
+	if(DateTime::Now().ticks > visitBegan + first) return true;
+	double most = 0;
+	for(const auto& [item, weight] : wanted) most = std::max(most, weight);
+	const auto own = wanted.find(product);
+	return own != wanted.end() && own->second >= most / share;
+}
+
 void Steward::NewVisit()
 {
+	visitBegan = DateTime::Now().ticks;
 	waitsForBuilders = false;
 	buildersFree = 0;
 }
@@ -90,6 +104,7 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 {
 	const std::vector<Thing> buttons = Buttons();
 	const bool mayBuild = DateTime::Now().ticks > buildersFree && (isForTask || !waitsForBuilders);
+	const bool mayRaise = mayBuild && (isForTask || IsShort());
 	const auto take = [&](const std::string& name) -> std::optional<Thing> {
 		const Thing* const button = Named(buttons, name);
 		if(!button || !tried.insert(name).second) return {};
@@ -101,7 +116,7 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 		    panel.starts_with(site.panel) ? PricesOf(panel + site.costs) : std::vector<Price>();
 		if(costs.empty()) continue;
 		Miss(costs, site.weight);
-		if(!CanPay(costs) || !MaySpend(costs) || !mayBuild) continue;
+		if(!CanPay(costs) || !MaySpend(costs) || !(site.isRaised ? mayRaise : mayBuild)) continue;
 		if(const auto begin = take(site.button)) return begin;
 	}
 	if(panel == "RepairPanel")
@@ -110,7 +125,11 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 		if(const Thing* const bring = Named(buttons, "/repairBtn")) return *bring;
 		return take("/lookBtn");
 	}
-	if(panel == "BonfirePanel") return take("/btnUpgrade");
+	if(panel == "BonfirePanel")
+	{
+		const std::optional<Thing> brighter = MoreLight();
+		return brighter ? brighter : take("/btnUpgrade");
+	}
 	if(const auto back = take("/btnClose")) return back; // of the sheet with the costs
 	for(const Thing& button : buttons)
 		if(button.name.ends_with("/upgradeBtn"))
@@ -119,7 +138,19 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 			if(button.isInviting && MaySpend(button.prices)) return button;
 		}
 	const Thing* const rise = Named(buttons, "/btnUp");
-	return rise && rise->isInviting && mayBuild ? take("/btnUp") : std::nullopt;
+	return rise && rise->isInviting && mayRaise ? take("/btnUp") : std::nullopt;
+}
+
+// Bad air makes people ill and cross, and nothing is made: the lamp burns as bright as it can.
+std::optional<Thing> Steward::MoreLight()
+{
+	for(const char* const mode : {"BonfirePanel/btnSwitch", "BonfirePanel/btnSwitch:2"})
+	{
+		const Object* const lever = FindShown(mode);
+		const Switch* const state = lever ? lever->Find<Switch>() : nullptr;
+		if(state && !state->On() && tried.insert(mode).second) return Thing{mode, "", MiddleOf(*lever)};
+	}
+	return {};
 }
 
 bool Steward::Knows(const std::string& panel)

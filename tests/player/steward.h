@@ -28,6 +28,8 @@ public:
 
 private:
 	struct Workshop;
+	std::optional<Thing> MoreLight();
+	bool IsShort() const; // what the building in front makes
 	bool MaySpend(const std::vector<Price>& prices) const;
 	void Miss(const std::vector<Price>& prices, double weight);
 	std::string Learn(); // what a workshop uses up; tells what it makes
@@ -42,7 +44,7 @@ private:
 	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
 	std::set<std::string> tried; // buttons, since the panel has opened
 	std::string crewed; // the workshop for which the task asks for people
-	int64_t buildersFree = 0; // when to ask again
+	int64_t buildersFree = 0, visitBegan = 0; // when to ask again, and when he came
 	int crew = 0, unable = 0;
 	std::string product; // of the building whose panel is open
 	std::string collected; // what the task wants made

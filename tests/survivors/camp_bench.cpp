@@ -1,4 +1,6 @@
 // A full camp without drawing: what one frame costs. A frame of the game lasts 16.7 ms.
+#include "config/app_const.h"
+#include "config/building_tables.h"
 #include "game/game_scene_manager.h"
 #include "host/host.h"
 #include "host/log.h"
@@ -6,8 +8,10 @@
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
+#include "start/consent_data.h"
 #include "survivors/workers/worker_manager.h"
 #include <benchmark/benchmark.h>
 #include <chrono>
@@ -63,6 +67,7 @@ struct FullHost
 	FullHost()
 	{
 		host::ShowLog(false);
+		NoskSDKData::Accept();
 		host::LoadScene("Loading");
 		host.RunUntil([] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); }, 10);
 		PlayerDataManager::GetCurChapter().curNewbieID = -1;
@@ -85,9 +90,9 @@ struct FullHost
 	}
 };
 
-void FullCamp(benchmark::State& state)
+// Frames of working hours only.
+void Measure(benchmark::State& state, FullHost& camp)
 {
-	FullHost camp;
 	for(auto _ : state)
 	{
 		camp.host.Frame();
@@ -98,7 +103,48 @@ void FullCamp(benchmark::State& state)
 	}
 	state.counters["at work"] = camp.AtWork();
 }
+
+void FullCamp(benchmark::State& state)
+{
+	FullHost camp;
+	Measure(state, camp);
+}
 BENCHMARK(FullCamp)->Unit(benchmark::kMicrosecond);
+
+// The last place of the story with all that its tables allow: 21 buildings and 32 people.
+void LastCamp(benchmark::State& state)
+{
+	constexpr int residents = 32;
+	constexpr size_t places = 8;
+	FullHost camp;
+	PlayerDataManager::g_playerData().maxChapterID = AppConst::MaxChapter;
+	PlayerDataManager::chapterSaveData().AddChapter(AppConst::MaxChapter);
+	PlayerDataManager::chapterSaveData().chapterDic[AppConst::MaxChapter].curNewbieID = -1;
+	TessaryEngine::GameSceneManager::Instance()->JumpToChapter(AppConst::MaxChapter);
+	camp.host.RunUntil([] { return host::ActiveScene() == "Capter_5"; }, 10);
+	camp.host.RunFor(1);
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	BuildManager& builds = *BuildManager::Instance();
+	WorkerManager& workers = *WorkerManager::Instance();
+	for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
+	{
+		if(!chapter.IsHaveBuild(building.ID)) builds.CreateNewBuild(building.ID);
+		builds.BuildUpGradeSpeed(building.ID, 0);
+		for(const int item : building.ConsumeResources) PlayerDataManager::AddItemNum(item, 1e12);
+		BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(building.ID);
+		for(auto* const list : {&build.workHaveTimeList, &build.workNeedTimeList}) list->resize(places);
+		build.workPeopleList.resize(places);
+	}
+	for(int person = chapter.toolPeople; person < residents; ++person) workers.AddNewSurvivor(0);
+	for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
+		if(building.IsWork && workers.GetFreeWorkerNum() > 0)
+			for(int i = 0; i < 2; ++i) workers.AddWorkerToBuild(building.ID, workers.GetOneFreeWorkerId());
+	camp.ToWork();
+	Measure(state, camp);
+	state.counters["people"] = chapter.toolPeople;
+	state.counters["buildings"] = double(chapter.buildDic.Size());
+}
+BENCHMARK(LastCamp)->Unit(benchmark::kMicrosecond);
 
 // The longest frame of a minute and a bit, which has the first saves: what players feel as a jerk.
 void LongestFrame(benchmark::State& state)

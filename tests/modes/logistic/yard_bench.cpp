@@ -10,6 +10,7 @@
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
+#include "start/consent_data.h"
 #include "survivors/workers/worker_manager.h"
 #include <benchmark/benchmark.h>
 #include <filesystem>
@@ -57,6 +58,7 @@ void FullYard(benchmark::State& state)
 		const auto isIn = [](const char* scene) { return [=] { return host::ActiveScene() == scene; }; };
 		host::ShowLog(false);
 		HasGuides() = false;
+		NoskSDKData::Accept();
 		host::LoadScene("Loading");
 		host.RunUntil(isIn("Capter_1"), 10);
 		GameSceneManager::Instance()->JumpToChapter(1002);
