@@ -51,13 +51,16 @@ void LookAtConstruction(int buildID)
 	if(places && camera) camera->CameraMoveToPos(places->GetBuildLookPos(buildID), 0);
 }
 
-// What cannot be built yet leads to what has to come first.
+// What cannot be built or raised yet leads to what has to come first.
 void GoToBuilding(int buildID, OpenPanelType_Enum page)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	if(BuildRules::IsHeldByGuide(buildID)) return BrightenLamp();
 	if(build && !build->isBuildOk) return LookAtConstruction(buildID);
-	const optional<BuildNeed> need = build ? std::nullopt : BuildRules::WaitsFor(buildID);
+	const bool isToRise = page == OpenPanelType_Enum::OP_BuildLv;
+	const optional<BuildNeed> need = !build ? BuildRules::WaitsFor(buildID)
+	    : isToRise                          ? BuildRules::LevelWaitsFor(buildID)
+	                                        : std::nullopt;
 	if(!need) return GlobeFunction::ClickBuild(buildID, page);
 	if(need->level == 0) return GoToPiece(need->id);
 	UICommonPopup::Show(LanguageManager::GetTranstion(95, 10, BuildingName(need->id), need->level));

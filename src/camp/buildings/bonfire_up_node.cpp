@@ -15,7 +15,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(BonfireBuildUpCell, buildIcon, topIcon, newMark, levelMark, countMs)
 HOST_COMPONENT(BonfireUpNode, defenceNow, defenceNext, fuelNow, fuelNext, topNode, topGroup, bottomGb, consumeGroup,
-    UpgradeBtn, soonUpCell)
+    UpgradeBtn, soonUpCell, lvTipText)
 
 // --- Unlocks ----------------------------------------------------------------------
 
@@ -96,6 +96,7 @@ void BonfireUpNode::ShowCosts()
 			cell.Init(row->UpgradeTime);
 	});
 	UpgradeBtn->usable = BuildRules::IsCanUp(BuildTrack::Level, buildId) == UpGrade_Enum::U_CanUp;
+	ShowNeed(*lvTipText, BuildRules::LevelWaitsFor(buildId));
 }
 
 void BonfireUpNode::UpdateBuildUpShow()

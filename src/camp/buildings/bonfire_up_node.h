@@ -41,6 +41,7 @@ private:
 	Ref<BuildIconNum> fuelNow, fuelNext; // of the small mode
 	Ref<Object> topNode, topGroup, bottomGb, consumeGroup;
 	Ref<Button> UpgradeBtn;
+	Ref<Text> lvTipText; // what has to rise before
 	Ref<BuildSoonUpCell> soonUpCell;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/names.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -47,6 +48,12 @@ double WholeTime(const BuildSaveBase& build)
 	return row ? row->UpgradeTime : 0;
 }
 
+}
+
+void ShowNeed(Text& text, const optional<BuildNeed>& need)
+{
+	text.object.Show(need.has_value());
+	if(need) text.Set(LanguageManager::GetTranstion(95, 10, Coloured(BuildingName(need->id), false), need->level));
 }
 
 void BeginConstruction(const vector<BuildCost>& costs, Action begin)
@@ -185,16 +192,7 @@ void BuildUpChild::Frame(float)
 }
 
 // Names the building that has to rise first.
-void BuildUpChild::UpdateLvTips()
-{
-	const BuildLevelChapter_Data* const row = LevelRow(buildId);
-	const bool isHeld = BuildManager::Instance()->IsCanUpLv(buildId) == UpGrade_Enum::U_OtherBuild;
-	lvTipText->object.Show(isHeld);
-	if(!isHeld || row->UpgradeRestrictions.empty()) return;
-	const BuildChapter_Data* const other = BuildChapter_Manage::GetDataByID(row->UpgradeRestrictions[0]);
-	const string name = other ? LanguageManager::GetTranstion(other->Name, other->BuildingNumber) : "";
-	lvTipText->Set(LanguageManager::GetTranstion(95, 10, Coloured(name, false), row->UpgradeRestrictionsLv[0]));
-}
+void BuildUpChild::UpdateLvTips() { ShowNeed(*lvTipText, BuildRules::LevelWaitsFor(buildId)); }
 
 void BuildUpChild::OnUpgradeCallback()
 {

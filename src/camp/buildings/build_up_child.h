@@ -59,6 +59,9 @@ private:
 	Ref<BuildSoonUpCell> mUpgradeLoad;
 };
 
+// What has to rise before; hidden when nothing has to.
+void ShowNeed(Text& text, const optional<BuildNeed>& need);
+
 // Begins a construction or level-up. Two can go on at once, four with the camp manager's card: when no more can begin,
 // the queue is shown instead. The player is asked first when the price would leave the radar car short of fuel.
 void BeginConstruction(const vector<BuildCost>& costs, Action begin);

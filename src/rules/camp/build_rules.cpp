@@ -133,6 +133,13 @@ optional<BuildNeed> BuildRules::WaitsFor(int buildID)
 	return row ? Missing(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) : std::nullopt;
 }
 
+optional<BuildNeed> BuildRules::LevelWaitsFor(int buildID)
+{
+	if(IsCanUp(BuildTrack::Level, buildID) != U_OtherBuild) return {};
+	const BuildLevelChapter_Data& row = *LevelRow(*PlayerDataManager::GetBuildDataByID(buildID));
+	return Missing(row.UpgradeRestrictions, row.UpgradeRestrictionsLv);
+}
+
 UpGrade_Enum BuildRules::IsCanBuild(int buildID)
 {
 	if(!BuildChapter_Manage::GetDataByID(buildID) || WaitsFor(buildID)) return U_OtherBuild;

@@ -41,6 +41,7 @@ struct BuildRules
 {
 	static UpGrade_Enum IsCanBuild(int buildID); // whether or not it stands already
 	static optional<BuildNeed> WaitsFor(int buildID); // before it can be built
+	static optional<BuildNeed> LevelWaitsFor(int buildID); // when nothing else keeps it from rising
 	static UpGrade_Enum IsCanUp(BuildTrack track, int buildID);
 	// The tutorial of the first chapter decides when the radar car may rise for the first time.
 	static bool IsHeldByGuide(int buildID);
