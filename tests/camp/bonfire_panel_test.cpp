@@ -103,6 +103,12 @@ TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)
 	EXPECT_TRUE(game.WaitFor([] { return BuildRules::GetBuildLvByID(RadarCar) == 2; }, 60));
 	game.Wait(1);
 	EXPECT_FALSE(game.Find("BonfirePanel"));
+
+	Open();
+	game.Tap("BonfirePanel/btnUpgrade");
+	game.Wait(.5f);
+	game.Save("lamp_level.png");
+	EXPECT_EQ(Shown("BonfirePanel/lvTipText"), "<color=#e5533d>Bunkhouse 1</color> must reach level 2");
 }
 
 TEST(BonfireUnlocksTest, CountKindsThatWaitForThisLevelFirstOfAll)
