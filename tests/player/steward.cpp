@@ -38,7 +38,11 @@ void Steward::Opened(bool byTask)
 	tried.clear();
 	isForTask = byTask;
 	product = Learn();
-	if(byTask && isCollecting) collected = product;
+	if(byTask && isCollecting)
+	{
+		collected = product;
+		wanted[product] += 50; // with what it is made from, and a better workshop
+	}
 	if(byTask && crew) crewed = IconOf("buildIcon");
 }
 
