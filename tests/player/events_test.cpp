@@ -20,8 +20,9 @@ TEST(Events, AKeenPlayerTakesPartAndComesHome)
 	game.Start();
 	Data::sevenDaySaveData().OpenActivity();
 	game.Wait(2);
-	player::General general(game);
-	player::Reveller reveller(game);
+	player::Hand hand(game);
+	player::General general(game, hand);
+	player::Reveller reveller(game, hand);
 	std::string diary;
 	for(int visit = 0; visit < 6; ++visit)
 	{

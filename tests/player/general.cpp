@@ -10,12 +10,6 @@ namespace {
 
 constexpr int enough = 2; // defeats in one visit
 
-bool CanPayFor(const char* part)
-{
-	const std::vector<Price> prices = PricesOf(part);
-	return !prices.empty() && std::ranges::all_of(prices, &Price::CanPay);
-}
-
 // The one that is lit on the road, of a common or a boss's stage.
 const Object* NextStage()
 {
@@ -32,19 +26,6 @@ const Object* NextStage()
 
 }
 
-bool General::Open(const char* button, const char* panel)
-{
-	if(!game.Find(button)) return false;
-	game.Tap(button);
-	return game.WaitFor(panel, 2);
-}
-
-void General::Close(const char* button)
-{
-	if(game.Find(button)) game.Tap(button);
-	game.Wait(.7f);
-}
-
 // --- Training -------------------------------------------------------------------------
 
 // The card in front: a star when there are enough cards, else a few levels.
@@ -52,17 +33,17 @@ bool General::RaiseHero()
 {
 	constexpr int levels = 4;
 	bool isRaised = false;
-	if(game.Find("HeroCardInfo/upStartRed") && Open("HeroCardInfo/openUpStartbtn", "UpStartBtn"))
+	if(game.Find("HeroCardInfo/upStartRed") && hand.Open("HeroCardInfo/openUpStartbtn", "UpStartBtn"))
 	{
-		if(CanPayFor("OpenUpStartInfo")) game.Tap("UpStartBtn");
+		if(CanPay("OpenUpStartInfo")) hand.Press("UpStartBtn");
 		isRaised = true;
 		game.Wait(1);
-		if(game.Find("CloseUpStartInfo")) Close("CloseUpStartInfo");
+		hand.Press("CloseUpStartInfo");
 	}
-	for(int i = 0; i < levels && CanPayFor("HeroCardInfo/levelExp"); ++i)
+	for(int i = 0; i < levels && CanPay("HeroCardInfo/levelExp"); ++i)
 	{
 		const std::string before = WordsOf("HeroCardInfo/levelTxt");
-		Close("HeroCardInfo/UpdateLevelbtn");
+		hand.Press("HeroCardInfo/UpdateLevelbtn");
 		if(WordsOf("HeroCardInfo/levelTxt") == before) break; // as high as his stars let him
 		isRaised = true;
 	}
@@ -72,9 +53,9 @@ bool General::RaiseHero()
 void General::TrainHeroes()
 {
 	constexpr int fighters = 9, rounds = 6; // five fight, the next ones may soon be better
-	if(!Open("HomePagePanel/heroBtn", "HeroCardPanel")) return;
+	if(!hand.Open("HomePagePanel/heroBtn", "HeroCardPanel")) return;
 	game.Wait(.7f);
-	if(Open("HeroCardPanel/showHeroInfoBtn", "HeroCardInfo"))
+	if(hand.Open("HeroCardPanel/showHeroInfoBtn", "HeroCardInfo"))
 	{
 		game.Wait(.7f);
 		for(int round = 0; round < rounds; ++round)
@@ -83,19 +64,19 @@ void General::TrainHeroes()
 			for(int hero = 0; hero < fighters; ++hero)
 			{
 				isRaised = RaiseHero() || isRaised;
-				Close("HeroCardInfo/pageDown");
+				hand.Press("HeroCardInfo/pageDown");
 			}
-			for(int hero = 0; hero < fighters; ++hero) Close("HeroCardInfo/pageUP");
+			for(int hero = 0; hero < fighters; ++hero) hand.Press("HeroCardInfo/pageUP");
 			if(!isRaised) break;
 		}
-		Close("HeroCardInfo/m_closeBtn");
+		hand.Press("HeroCardInfo/m_closeBtn");
 	}
-	Close("HeroCardPanel/m_closeBtn");
+	hand.Press("HeroCardPanel/m_closeBtn");
 }
 
 void General::Study()
 {
-	if(!Open("HomePagePanel/scienceBtn", "SciencePanel")) return;
+	if(!hand.Open("HomePagePanel/scienceBtn", "SciencePanel")) return;
 	game.Wait(.7f);
 	for(const Thing& subject : Buttons())
 	{
@@ -103,10 +84,10 @@ void General::Study()
 		game->Tap(subject.at);
 		game.Wait(.7f);
 		for(const char* const begin : {"unlockScienceBtn", "upLevelScienceBtn"})
-			if(CanPayFor("UpScienceItem")) Close(begin);
-		if(game.Find("UpScienceItem")) Close("UpScienceItem/closeBtn");
+			if(CanPay("UpScienceItem")) hand.Press(begin);
+		hand.Press("UpScienceItem/closeBtn");
 	}
-	Close("SciencePanel/closeBtn");
+	hand.Press("SciencePanel/closeBtn");
 }
 
 // --- Fights ---------------------------------------------------------------------------
@@ -116,14 +97,14 @@ bool General::Fight()
 	constexpr float longest = 240;
 	if(losses >= enough && game.Find("FightTop/backbtn"))
 	{
-		Close("FightTop/backbtn");
+		hand.Press("FightTop/backbtn");
 		game.WaitFor("HomePagePanel", 10);
 		return false;
 	}
-	Close("Formation/fastbtn");
-	Close("Formation/fightbtn");
+	hand.Press("Formation/fastbtn");
+	hand.Press("Formation/fightbtn");
 	game.Wait(1);
-	for(const char* const help : {"btnManual", "btnSpeed1"}) Close(help); // skills by themselves, and quicker
+	for(const char* const help : {"btnManual", "btnSpeed1"}) hand.Press(help); // skills by themselves, and quicker
 	const auto isOver = [&] { return game.Find("FightWin") || game.Find("FightLose"); };
 	game.WaitFor(isOver, longest);
 	game.Wait(2);
@@ -134,12 +115,12 @@ bool General::Fight()
 
 void General::FightStages(int most)
 {
-	if(losses >= enough || !Open("HomePagePanel/mapBtn", "CheckPointUI")) return;
+	if(losses >= enough || !hand.Open("HomePagePanel/mapBtn", "CheckPointUI")) return;
 	game.Wait(.7f);
-	if(Open("openHangUPInfo", "hangUPInfo"))
+	if(hand.Open("openHangUPInfo", "hangUPInfo"))
 	{
-		for(const char* const take : {"getHangUPExp", "adGetHangUPExp"}) Close(take);
-		Close("hangUPInfo/closeBtn");
+		for(const char* const take : {"getHangUPExp", "adGetHangUPExp"}) hand.Press(take);
+		hand.Press("hangUPInfo/closeBtn");
 	}
 	for(int fights = 0; fights < most && losses < enough; ++fights)
 	{
@@ -150,13 +131,13 @@ void General::FightStages(int most)
 		game.Wait(.7f);
 		const bool isWon = Fight();
 		stage += isWon;
-		for(const char* const back : {"FightWin/backbtn", "FightLose/backbtn"}) Close(back);
+		for(const char* const back : {"FightWin/backbtn", "FightLose/backbtn"}) hand.Press(back);
 		if(!game.WaitFor("HomePagePanel/mapBtn", 15)) break;
 		game.Wait(1);
-		if(!game.Find("CheckPointUI") && !Open("HomePagePanel/mapBtn", "CheckPointUI")) break;
+		if(!game.Find("CheckPointUI") && !hand.Open("HomePagePanel/mapBtn", "CheckPointUI")) break;
 		game.Wait(.7f);
 	}
-	Close("CheckPointUI/backBtn");
+	hand.Press("CheckPointUI/backBtn");
 }
 
 }

@@ -1,14 +1,14 @@
 #pragma once
 // How a good player leads his heroes: trains those who fight, wins a few stages a day, and knows when he is beaten.
 #include "tests/harness.h"
-#include "tests/player/eyes.h"
+#include "tests/player/hand.h"
 
 namespace player {
 
 class General
 {
 public:
-	explicit General(Game& game) : game(game) {}
+	General(Game& game, Hand& hand) : game(game), hand(hand) {}
 
 	void NewVisit() { losses = 0; }
 	void TrainHeroes(); // with the courage that is there
@@ -19,11 +19,10 @@ public:
 	int Stage() const { return stage; } // the last one that was won
 
 private:
-	bool Open(const char* button, const char* panel);
-	void Close(const char* button);
 	bool RaiseHero();
 
 	Game& game;
+	Hand& hand;
 	int losses = 0, stage = 0;
 };
 

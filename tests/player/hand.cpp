@@ -20,11 +20,8 @@ const Scroll* ListOf(const Object& element)
 
 bool CanPay(const std::string& path)
 {
-	const Object* const price = FindShown(path);
-	for(const Text* const text : price ? price->FindAll<Text>(true) : vector<Text*>())
-		if(const size_t slash = text->Get().rfind('/'); slash != std::string::npos && text->Get().back() != '>')
-			return AmountIn(text->Get()) >= AmountIn(text->Get().substr(slash));
-	return false;
+	const std::vector<Price> prices = PricesOf(path);
+	return !prices.empty() && std::ranges::all_of(prices, &Price::CanPay);
 }
 
 void Hand::Wait(float seconds)

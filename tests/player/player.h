@@ -52,9 +52,10 @@ private:
 
 	Game& game;
 	Habits habits;
-	Steward steward{game};
-	General general{game};
-	Reveller reveller{game};
+	Hand hand{game};
+	Steward steward{hand};
+	General general{game, hand};
+	Reveller reveller{game, hand};
 	Diary diary;
 	std::string chapter; // where he lives
 	std::map<std::string, int> pressed; // buttons with these words, in this visit

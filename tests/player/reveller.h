@@ -11,7 +11,7 @@ class Reveller
 public:
 	using Write = std::function<void(const std::string&)>;
 
-	explicit Reveller(Game& game) : game(game) {}
+	Reveller(Game& game, Hand& hand) : game(game), hand(hand) {}
 
 	// Once in each visit, from the camp and back to it. False when he has just been everywhere.
 	bool TakePart(const Write& write);
@@ -27,7 +27,7 @@ private:
 	void PassTrials();
 	void PlaySideMode();
 	Game& game;
-	Hand hand{game};
+	Hand& hand;
 	Hunter hunter{game, hand};
 	Yardhand yardhand{game, hand};
 	int64_t last = 0;

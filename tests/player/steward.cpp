@@ -109,10 +109,9 @@ std::optional<Thing> Steward::NextIn(const std::string& panel)
 	const std::vector<Thing> buttons = Buttons();
 	const bool mayBuild = DateTime::Now().ticks > buildersFree && (isForTask || !waitsForBuilders);
 	const bool mayRaise = mayBuild && (isForTask || IsShort());
-	const auto take = [&](const std::string& name) -> std::optional<Thing> {
+	const auto take = [&](const std::string& name) { // once while the panel is open
 		const Thing* const button = Named(buttons, name);
-		if(!button || !tried.insert(name).second) return {};
-		return *button;
+		return button && tried.insert(name).second ? std::optional(*button) : std::nullopt;
 	};
 	for(const Site& site : sites)
 	{
@@ -209,8 +208,8 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 		}
 	};
 	if(!crewed.empty()) give(crewed, crew);
-	const int cooks = isHungry || people > 16 ? 2 : 1;
-	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, cooks);
+	const int each = people > 16 ? 2 : 1;
+	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, each);
 	if(!collected.empty()) give(collected, 4);
 	std::vector<std::pair<double, std::string>> order;
 	for(const auto& [item, weight] : wanted) order.emplace_back(-weight, item);
@@ -235,30 +234,14 @@ bool Steward::UsesUpWhatIsSaved(const std::string& product) const
 	    std::ranges::any_of(made->second, [&](const std::string& from) { return saved.contains(from); });
 }
 
-void Steward::Move(const Workshop& workshop, const char* name, int count)
+void Steward::Move(const Workshop& workshop, const char* button, int count)
 {
-	for(int i = 0; i < count; ++i)
-	{
-		Object* const button = workshop.row->FindBelow(name);
-		for(int drags = 0; drags < 12 && !IsInReach(*button); ++drags)
-		{
-			const vec2 middle = ScreenSize() / 2.f;
-			const float way = std::clamp(middle.y - MiddleOf(*button).y, -450.f, 450.f);
-			game->Drag(middle - vec2(0, way / 2), middle + vec2(0, way / 2), .3f);
-			game.Wait(.5f);
-		}
-		if(!IsInReach(*button) || !button->Get<Button>()->usable) return;
-		game->Tap(MiddleOf(*button));
-		game.Wait(.2f);
-	}
+	for(int i = 0; i < count && hand.Press(*workshop.row->FindBelow(button)); ++i) {}
 }
 
 bool Steward::PlacePeople()
 {
-	if(!game.Find("populationBtn")) return false;
-	game.Tap("populationBtn");
-	game.Wait(.7f);
-	if(!game.Find("WorkerManagerPanel/rows")) return false;
+	if(!hand.Open("populationBtn", "WorkerManagerPanel/rows")) return false;
 	std::vector<Workshop> workshops = Workshops();
 	int people = std::atoi(WordsOf("WorkerManagerPanel/freeText").c_str());
 	unable = std::atoi(WordsOf("WorkerManagerPanel/unableText").c_str());
@@ -266,20 +249,8 @@ bool Steward::PlacePeople()
 	ShareOut(workshops, people);
 	for(const Workshop& workshop : workshops) Move(workshop, "btnMinus", workshop.people - workshop.given);
 	for(const Workshop& workshop : workshops) Move(workshop, "btnAdd", workshop.given - workshop.people);
-	if(std::getenv("PLAYER_STEPS"))
-	{
-		std::printf("   people %d crewed '%s' %d: ", people, crewed.c_str(), crew);
-		for(const Workshop& workshop : workshops)
-			std::printf("%s %s %d->%d/%d, ", workshop.building.c_str(), workshop.product.c_str(), workshop.people,
-			    workshop.given, workshop.places);
-		std::printf("| ");
-		for(auto& [item, weight] : wanted) std::printf("%s %.1f ", item.c_str(), weight);
-		std::puts("");
-	}
 	for(auto& [item, weight] : wanted) weight /= 2;
-	game.Tap("WorkerManagerPanel/closeBtn");
-	game.Wait(.7f);
-	return true;
+	return hand.Press("WorkerManagerPanel/closeBtn");
 }
 
 }

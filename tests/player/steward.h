@@ -1,7 +1,6 @@
 #pragma once
 // How a good player runs his camp: what he saves for, what he raises, and who works where.
-#include "tests/harness.h"
-#include "tests/player/eyes.h"
+#include "tests/player/hand.h"
 #include <map>
 #include <optional>
 #include <set>
@@ -11,7 +10,7 @@ namespace player {
 class Steward
 {
 public:
-	explicit Steward(Game& game) : game(game) {}
+	explicit Steward(Hand& hand) : hand(hand) {}
 
 	static bool Knows(const std::string& panel); // one of his
 	// In the panel of a building: the next thing to press there, none when it has nothing more to offer.
@@ -38,7 +37,7 @@ private:
 	bool UsesUpWhatIsSaved(const std::string& product) const;
 	void Move(const Workshop& workshop, const char* button, int count);
 
-	Game& game;
+	Hand& hand;
 	std::map<std::string, double> saved; // item -> how much the task needs
 	std::map<std::string, double> wanted; // item -> how badly
 	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
@@ -49,7 +48,7 @@ private:
 	std::string product; // of the building whose panel is open
 	std::string collected; // what the task wants made
 	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
-	bool isForTask = false, isHungry = false;
+	bool isForTask = false;
 };
 
 }

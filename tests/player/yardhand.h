@@ -22,7 +22,7 @@ private:
 	void TouchMiddle();
 	Game& game;
 	Hand& hand;
-	Steward steward{game}; // knows nothing of the camp at home
+	Steward steward{hand}; // knows nothing of the camp at home
 };
 
 }
