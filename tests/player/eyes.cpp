@@ -208,6 +208,7 @@ std::string WhatShows()
 	std::string all = panel->name + WordsOn(*panel);
 	for(const Image* const image : panel->FindAll<Image>(true))
 		if(image->picture) all += image->picture.Name();
+	for(const Switch* const lever : panel->FindAll<Switch>(true)) all += lever->On() ? '1' : '0';
 	for(const Thing& button : Buttons()) all += button.name; // sheets slide in and out
 	return all;
 }

@@ -225,7 +225,7 @@ void Player::MindAnswer(const Thing& thing, const std::string& before)
 	if(before.empty()) return;
 	int& silent = silence[thing.name];
 	silent = WhatShows() == before ? silent + 1 : 0;
-	if(silent == unheard) diary.Write("nothing happens at " + thing.name);
+	if(silent == unheard) complaint = "nothing happens at " + thing.name;
 }
 
 // First what is offered in bright colours, as long as its words change; then what was never tried; then the way out.
