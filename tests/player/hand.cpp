@@ -33,7 +33,7 @@ void Hand::Wait(float seconds)
 		tally.Look();
 	}
 	const std::string panel = FrontPanel();
-	if(seen.insert(panel).second) game.Save("seen_" + panel + ".png");
+	if(!panel.empty() && seen.insert(panel).second) game.Save("seen_" + panel + ".png");
 }
 
 bool Hand::WaitFor(const std::string& name, float atMost)

@@ -93,7 +93,8 @@ void Player::Act()
 	}
 	if(isTended ||
 	    (panel.empty() &&
-	        (TouchWhatIsShown() || FollowTheTask() || GoOn() || CareForPeople() || LeadHeroes() || JoinTheEvents())) ||
+	        (TouchWhatIsShown() || FollowTheTask() || LookAhead() || GoOn() || CareForPeople() || LeadHeroes() ||
+	            JoinTheEvents())) ||
 	    PressSomethingIn(panel))
 		return;
 	if(panel.empty() && TouchTheMap()) return;
@@ -145,6 +146,25 @@ bool Player::JoinTheEvents()
 	visitEnds += Now() - before;
 	useful = Now();
 	if(complaint.empty()) complaint = reveller.Complaint();
+	return true;
+}
+
+// Once a visit: who knows in time what the next tasks collect has it in time.
+bool Player::LookAhead()
+{
+	if(std::exchange(hasLookedAhead, true) || !hand.Open("HomePagePanel/taskBtn", "ChapterTaskPanel")) return false;
+	const Object* const tasks = game.Find("ChapterTaskPanel/taskNode"); // none when all are done
+	Object* way = nullptr;
+	for(const Object* const task : tasks ? tasks->Children() : std::span<Object* const>())
+	{
+		const std::string words = task->IsLive() ? WordsOn(*task->FindBelow("desTxt")) : "";
+		Object* const go = task->FindBelow("goBtn");
+		if(!words.starts_with("Collect") || !go->IsLive()) continue;
+		steward.Read(words);
+		way = go;
+	}
+	isOnTask = way && hand.Press(*way);
+	if(!way) hand.Press("ChapterTaskPanel/closeBtn");
 	return true;
 }
 
@@ -322,7 +342,7 @@ void Player::Rest()
 	game.Wait(2);
 	touched.clear();
 	shown.clear();
-	hasFought = false;
+	hasFought = hasLookedAhead = false;
 	general.NewVisit();
 	steward.NewVisit();
 	pressed.clear();

@@ -40,6 +40,7 @@ private:
 	bool LeadHeroes();
 	bool JoinTheEvents();
 	bool FollowTheTask();
+	bool LookAhead();
 	bool GoOn();
 	bool TouchWhatIsShown();
 	bool PressSomethingIn(const std::string& panel);
@@ -66,7 +67,8 @@ private:
 	std::string complaint;
 	std::string lastPanel; // in front before
 	int64_t panelCame = 0;
-	bool hasSeenTheMorning = false, hasFought = false, isOnTask = false; // what shows next was opened by the task
+	bool hasSeenTheMorning = false, hasFought = false, hasLookedAhead = false,
+	     isOnTask = false; // what shows next was opened by the task
 	int64_t visitEnds, useful = 0, // when he last did something that counts
 	    peoplePlaced = 0, triedToGoOn = 0;
 	size_t pause = 0;

@@ -41,6 +41,7 @@ void Steward::Opened(bool byTask)
 	if(byTask && isCollecting)
 	{
 		collected = product;
+		toCollect.insert(product);
 		wanted[product] += 50; // with what it is made from, and a better workshop
 	}
 	if(byTask && crew) crewed = IconOf("buildIcon");
@@ -102,6 +103,7 @@ void Steward::NewVisit()
 	visitBegan = DateTime::Now().ticks;
 	waitsForBuilders = false;
 	buildersFree = 0;
+	toCollect.clear();
 }
 
 std::optional<Thing> Steward::NextIn(const std::string& panel)
@@ -211,6 +213,7 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 	const int each = people > 16 ? 2 : 1;
 	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, each);
 	if(!collected.empty()) give(collected, 4);
+	for(const std::string& item : toCollect) give(item, 2);
 	std::vector<std::pair<double, std::string>> order;
 	for(const auto& [item, weight] : wanted) order.emplace_back(-weight, item);
 	std::ranges::sort(order);

@@ -47,6 +47,7 @@ private:
 	int crew = 0, unable = 0;
 	std::string product; // of the building whose panel is open
 	std::string collected; // what the task wants made
+	std::set<std::string> toCollect; // and what those after it want
 	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
 	bool isForTask = false;
 };
