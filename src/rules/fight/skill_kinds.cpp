@@ -120,7 +120,7 @@ void FlameEnds(SkillBase& skill)
 
 void LasersLand(SkillBase& skill)
 {
-	constexpr int beams = 1000000;
+	constexpr int beams = 100; // at most, each with an effect of its own
 	EachEntry(skill, AtHit, [&](const SkillEffect& entry) { ShowKept(skill, entry, entry.effectPath.id); });
 	EachEntry(skill, Shot, [&](const SkillEffect& entry) {
 		for(int beam = 0; beam < skill.skillInfo.count; ++beam)
