@@ -205,9 +205,11 @@ std::string WhatShows()
 {
 	const Object* const panel = Front();
 	if(!panel) return {};
-	std::string all = panel->name + WordsOn(*panel);
+	std::string all = panel->name;
+	for(const Text* const text : panel->FindAll<Text>(true))
+		if(IsOnScreen(MiddleOf(text->object))) all += text->Get();
 	for(const Image* const image : panel->FindAll<Image>(true))
-		if(image->picture) all += image->picture.Name();
+		if(image->picture && IsOnScreen(MiddleOf(image->object))) all += image->picture.Name();
 	for(const Switch* const lever : panel->FindAll<Switch>(true)) all += lever->On() ? '1' : '0';
 	for(const Thing& button : Buttons()) all += button.name; // sheets slide in and out
 	return all;
