@@ -23,7 +23,7 @@ template<class Row>
 void Manage<Row>::SetData(vector<Row> rows)
 {
 	string error;
-	Table<Row> table{std::move(rows), {}};
+	Table<Row> table{std::move(rows)};
 	if(MakeIndex(table, error)) host::Module<Table<Row>>() = std::move(table);
 }
 
@@ -34,7 +34,11 @@ host::Action Manage<Row>::Parse(string_view text, string& error)
 	if(!host::FromJson(text, table->rows, &error) || !MakeIndex(*table, error)) return {};
 	if constexpr(requires(Row & row) { row.Widen(); })
 		for(Row& row : table->rows) row.Widen();
-	return [table] { host::Module<Table<Row>>() = std::move(*table); };
+	table->text = std::hash<string_view>()(text);
+	return [table] {
+		Table<Row>& known = host::Module<Table<Row>>();
+		if(known.text != table->text) known = std::move(*table);
+	};
 }
 
 }

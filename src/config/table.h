@@ -52,6 +52,7 @@ struct Table
 {
 	vector<Row> rows;
 	KeyIndex index;
+	size_t text = 0; // what it was read from, in short
 };
 
 // How the game reads a table: `Item_Manage::GetDataByID(1001)`. Each running host has its own rows.
@@ -69,7 +70,8 @@ struct Manage
 	}
 
 	static void SetData(vector<Row> rows);
-	// Reads the rows of one text and returns what sets them; empty with an error that names the place when the text is
+	// Reads the rows of one text and returns what sets them, which leaves them where they are when the text is the same
+	// as last time: panels know rows that outlast a journey. Empty with an error that names the place when the text is
 	// at fault. Made in the source file of the row's type.
 	static host::Action Parse(string_view text, string& error);
 	static int KeyOf(const Row& row) { return *reinterpret_cast<const int*>(&row); }

@@ -89,7 +89,7 @@ void Steward::BuildersAreBusy()
 // There are few builders: first they go where something is made that is missing everywhere, later to all others.
 bool Steward::IsShort() const
 {
-	constexpr int64_t first = int64_t(5 * 60 * 1e7);
+	constexpr int64_t first = int64_t(90 * 1e7);
 	constexpr double share = 4;
 	if(DateTime::Now().ticks > visitBegan + first) return true;
 	double most = 0;

@@ -481,8 +481,10 @@ TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)
 		EXPECT_TRUE(game.WaitFor([&] { return IsInChapter(to); }, 10)) << to;
 		EXPECT_EQ(Data::GetCurChapterID(), to);
 	};
+	const Item_Data* const glints = Item_Manage::GetDataByID(1001);
 	jump(2, 2);
 	jump(1002, 1002);
+	EXPECT_EQ(Item_Manage::GetDataByID(1001), glints) << "panels that outlast a journey know rows of common tables";
 	EXPECT_EQ(Data::g_playerData().curChapterID, 2);
 	jump(0, 2);
 	EXPECT_EQ(SceneDataManager::Instance()->curActiveSceneID, 0);
