@@ -1,6 +1,6 @@
 #include "engine/game_manager.h"
-#include "home/authors/log_book.h"
 #include "engine/last_words.h"
+#include "home/authors/log_book.h"
 #include "host/datetime.h"
 #include "host/folder_lock.h"
 #include "host/host.h"

@@ -36,7 +36,7 @@ void HuntDisplay::Created()
 void HuntDisplay::Open()
 {
 	const GodGunsStage& hunt = *Hunt();
-	const int stage = hunt.checkPointID - GodGunsSaveData::firstStage + 1;
+	const int stage = GodGunsSaveData::NumberOf(hunt.checkPointID);
 	fightLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(stage));
 	fightTopUIObj->Show();
 	object.Get<UIBase>()->closeButton = pauseBtn; // the back key begins a pause

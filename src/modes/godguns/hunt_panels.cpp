@@ -125,7 +125,7 @@ void HuntResult::OnShow(UIDataBase*)
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(look.sound);
 	ani->Play(look.comes, Loop::Once, [this, look] { ani->Play(look.stays); });
 	clearTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(hunt.clearTime)));
-	levelTxt->Set(std::to_string(hunt.checkPointID - GodGunsSaveData::firstStage + 1));
+	levelTxt->Set(std::to_string(GodGunsSaveData::NumberOf(hunt.checkPointID)));
 	coinTxt->Set(GlobeFunction::NumberExtension(double(hunt.Gold), 2));
 	scoreTxt->Set(GlobeFunction::NumberExtension(double(hunt.Score), 2));
 	NoskLogManager::Instance().GodGunsBattle(hunt.checkPointID, look.isWon, !look.isWon, int(hunt.clearTime));

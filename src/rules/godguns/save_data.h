@@ -61,7 +61,8 @@ struct GodGunsSaveData : DataBase
 	void Begin(int activeID); // a new run
 	void End() { gunGodActivtityTaskData.resetTask(); }
 	void NextCheckPoint() { ++maxCheckPointID; }
-	int StageNumber() const { return maxCheckPointID - firstStage + 1; } // as players know it
+	static int NumberOf(int checkPointID) { return checkPointID - firstStage + 1; } // as players know it
+	int StageNumber() const { return NumberOf(maxCheckPointID); }
 	int Triple() const { return isDouble ? 3 : 1; }
 
 	void UpgradeWeapons(int ID); // all of them
