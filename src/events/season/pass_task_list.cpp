@@ -29,7 +29,7 @@ optional<DateTime> EndOf(int activity)
 {
 	const ActiveGameManageData& rotation = PlayerDataManager::activeGameManageData();
 	if(rotation.GetActivitiesType(activity) == ActiveGameType::end) return {};
-	return rotation.GetActivitieGameData(activity)->minGameInfo->endTime;
+	return rotation.EndOf(activity);
 }
 
 }

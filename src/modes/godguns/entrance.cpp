@@ -35,8 +35,7 @@ void GodGunActivityPanel::OnShow(UIDataBase*)
 	PointsTrack track = RangePoints();
 	track.OpenReached();
 	card->Show(track);
-	const ActiveGameData* const run = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
-	if(run && run->minGameInfo) timeTxt->Until(run->minGameInfo->endTime);
+	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(GodGunsEm));
 }
 
 // --- The way home ---------------------------------------------------------------------

@@ -57,8 +57,7 @@ void IntegralRewardIPanel::OnInit()
 
 void IntegralRewardIPanel::OnShow(UIDataBase*)
 {
-	const ActiveGameData* const run = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
-	if(run && run->minGameInfo) timeTxt->Until(run->minGameInfo->endTime);
+	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(GodGunsEm));
 	Refresh();
 }
 

@@ -50,7 +50,7 @@ void ActivityEntrancePanel::OnShow(UIDataBase*)
 	Bg->picture = ActivityPicture("activeEntranceBg_", profile.activity);
 	scoreIcon->picture = BigItemIcon(profile.score);
 	titleTxt->Set(LanguageManager::GetTranstion(profile.title));
-	timeTxt->Until(ActivityEnd(profile.activity));
+	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(profile.activity));
 	card->Show(ReachedPoints());
 	TellOfFirstActivity();
 }

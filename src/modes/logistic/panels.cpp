@@ -13,7 +13,6 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_type.h"
-#include "rules/events/activity_rotation.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
@@ -48,12 +47,6 @@ string AgainstPrice(double have, double price)
 {
 	const string amount = GlobeFunction::NumberExtension(have, 2);
 	return (have < price ? Coloured(amount, false) : amount) + "/" + GlobeFunction::NumberExtension(price, 2);
-}
-
-DateTime ActivityEnd(int activity)
-{
-	const ActiveGameData* const run = PlayerDataManager::activeGameManageData().GetActivitieGameData(activity);
-	return run && run->minGameInfo ? run->minGameInfo->endTime : DateTime();
 }
 
 Picture ActivityPicture(const char* name, int activity)

@@ -58,7 +58,6 @@ Picture RivalPicture(int avatar);
 Picture ActivityPicture(const char* name, int activity);
 
 string AgainstPrice(double have, double price); // "3/5" for dark places: red when that is too little
-DateTime ActivityEnd(int activity);
 PiggyFill PiggyBankFill();
 void ShowWon(const OrderedMap<int, double>& rewards); // the player has them already
 

@@ -9,6 +9,7 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "modes/logistic/panels.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/logistic/claims.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -147,7 +148,7 @@ void LogisticRankView::OnInit()
 
 void LogisticRankView::OnShow(UIDataBase*)
 {
-	timeTxt->Until(ActivityEnd(CurrentProfile().activity));
+	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(CurrentProfile().activity));
 	ShowContent(!Data<LogisticRankViewData>() || Data<LogisticRankViewData>()->showRank);
 }
 

@@ -92,6 +92,12 @@ ActiveGameType ActiveGameManageData::GetActivitiesType(int activitiesID) const
 	return game ? game->GetActivitiesType(activitiesID) : ActiveGameType::end;
 }
 
+DateTime ActiveGameManageData::EndOf(int activitiesID) const
+{
+	const ActiveGameData* const game = GetActivitieGameData(activitiesID);
+	return game ? game->minGameInfo->endTime : DateTime();
+}
+
 int ActiveGameManageData::GetAnyActivitiesID() const
 {
 	if(!activeGameData1 || !activeGameData1->minGameInfo) return 0;

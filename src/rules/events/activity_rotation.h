@@ -48,6 +48,7 @@ struct ActiveGameManageData : DataBase
 	void Update(); // once a second, while the home page shows
 	ActiveGameType GetActivitiesType(int activitiesID) const;
 	const ActiveGameData* GetActivitieGameData(int activitiesID) const; // none unless it is the current one
+	DateTime EndOf(int activitiesID) const; // long ago unless it is the current one
 	int GetAnyActivitiesID() const; // the one that can be played, 0: none
 	int GetNextActivitiesID() const;
 	void EndActivity(); // the end rewards were taken
