@@ -83,7 +83,6 @@ private:
 	void End();
 	void Keep(const OrderedMap<int, double>& rewards);
 	void RefreshData();
-	bool HasReached(PassType type, int level) const;
 };
 
 }
