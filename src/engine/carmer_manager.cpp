@@ -1,21 +1,9 @@
 #include "engine/carmer_manager.h"
 #include "host/fields.h"
-#include "host/host.h"
 
 namespace TessaryEngine {
 
 HOST_COMPONENT(CarmerManager, initCamera, initCameraPos)
-
-CarmerManager* CarmerManager::Instance()
-{
-	struct State
-	{
-		Ref<CarmerManager> instance;
-	};
-	Ref<CarmerManager>& instance = Module<State>().instance;
-	if(!instance) instance = FindFirst<CarmerManager>();
-	return instance.Get();
-}
 
 void CarmerManager::Created()
 {

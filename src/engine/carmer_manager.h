@@ -1,18 +1,17 @@
 #pragma once
-#include "engine/base.h"
+#include "engine/singleton.h"
 #include "host/drawing.h"
 #include "host/input.h"
 
 namespace TessaryEngine {
 
-// Knows the cameras of the scene. It stands in every scene that shows a world.
-class CarmerManager : public Component
+// Knows the cameras of the scene. It stands in every scene that shows a world, there is none between them.
+class CarmerManager : public Singleton<CarmerManager>
 {
 public:
 	float initCamera = 10; // size of the chapter's view at the start; UI that follows the world has scale 1 then
 	Ref<Object> initCameraPos;
 
-	static CarmerManager* Instance(); // none between scenes
 	Camera* MainCamera() const { return host::MainCamera(); }
 	Object* MainCameraTrans() const;
 	Object* UICameraTrans() const;

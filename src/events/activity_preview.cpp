@@ -8,6 +8,8 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/godguns/save_data.h"
+#include "rules/logistic/profile.h"
 
 namespace TessaryGame {
 
@@ -37,7 +39,7 @@ vector<Step> StepsOf(int activity)
 	                                  : StepsOf(GunGodIntegral_Manage::DataArray());
 }
 
-int ScoreOf(int activity) { return activity == LogisticBaseEm ? 7005 : activity == ToyFactoryEm ? 7016 : 7003; }
+int ScoreOf(int activity) { return activity == GodGunsEm ? GodGunsSaveData::Points : ProfileOf(activity).score; }
 
 }
 

@@ -97,7 +97,7 @@ void FightScene::GoHome()
 {
 	Leave();
 	Time::SetScale(1);
-	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+	GameSceneManager::GoHome();
 }
 
 void FightScene::RestartGame()

@@ -58,6 +58,11 @@ void GameSceneManager::JumpScene(const string& tName)
 	LoadScene("JumpScene");
 }
 
+void GameSceneManager::GoHome()
+{
+	if(GameSceneManager* const scenes = Instance()) scenes->JumpToChapter(0);
+}
+
 void GameSceneManager::JumpToChapter(int chapterID)
 {
 	lastSceneName = ActiveScene();

@@ -18,6 +18,7 @@ public:
 
 	void JumpScene(const string& tName); // "GameFightScene" or "GodGuns"
 	void JumpToChapter(int chapterID); // 0: the player's main chapter
+	static void GoHome(); // to his main chapter
 	void ToTargetScene(); // when the bar is full
 	void ChangeSceneClear();
 	void ReloadGame(); // everything through "Loading"

@@ -24,7 +24,7 @@ void GodGunsScene::Enter()
 
 void GodGunsScene::GoHome()
 {
-	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+	GameSceneManager::GoHome();
 }
 
 void GodGunsScene::Started()

@@ -16,7 +16,7 @@ private:
 	void Leave(bool askAgain) override
 	{
 		PlayerDataManager::logisticsBaseData().AskBeforeLeaving(askAgain);
-		if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+		GameSceneManager::GoHome();
 	}
 };
 HOST_COMPONENT_OF(LogisticHomeTipView, HomeQuestion)

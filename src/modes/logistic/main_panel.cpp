@@ -58,7 +58,7 @@ void OpenRanking()
 void GoHome()
 {
 	if(Mode().isTipGoHome) return UIMgr::ShowPanel<LogisticHomeTipView>();
-	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(0);
+	GameSceneManager::GoHome();
 }
 
 // Glints that are spent here come back as balloon gas. What is sold with gas of its own has shown it already.

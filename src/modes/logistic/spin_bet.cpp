@@ -1,5 +1,4 @@
 #include "modes/logistic/spin_bet.h"
-#include "config/app_const.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "modes/logistic/panels.h"
@@ -24,7 +23,7 @@ void SpinBet::Shown()
 {
 	const int coin = CurrentProfile().coin;
 	turnIcon->picture = BigItemIcon(coin);
-	Choose(PlayerDataManager::GetItemNum(coin) < AppConst::SlotConsumption * large ? 1 : curBet);
+	Choose(PlayerDataManager::GetItemNum(coin) < LogisticBaseManager::SpinPrice(curBet) ? 1 : curBet);
 }
 
 void SpinBet::Choose(int bet)
