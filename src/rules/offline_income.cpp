@@ -139,11 +139,12 @@ private:
 		}
 	}
 
+	// Hunger and rest change their pace with each other while the player is away: people come back tired, not starving.
 	void AddSurvivor(const WorkerSaveBase& worker)
 	{
 		const bool isActivity = PlayerDataManager::IsActivity();
-		const double hungryEach = isActivity ? AppConst::Event2HungerReduction : AppConst::HungerReduction;
-		const double tiredEach = isActivity ? AppConst::Event2HungerSleep : AppConst::HungerSleep;
+		const double hungryEach = isActivity ? AppConst::Event2HungerSleep : AppConst::HungerSleep;
+		const double tiredEach = isActivity ? AppConst::Event2HungerReduction : AppConst::HungerReduction;
 		const double awake = float(absence.seconds) * 0.75f;
 		income.people.push_back(
 		    {worker.workerId, satisfied - awake / hungryEach, rested + SleptOff(worker) - awake / tiredEach});

@@ -149,23 +149,22 @@ bool Player::JoinTheEvents()
 	return true;
 }
 
-// Once a visit: who knows in time what the next tasks collect has it in time.
+// Once a visit he goes to what each task on offer is about: who knows in time what they need has it in time.
 bool Player::LookAhead()
 {
-	if(std::exchange(hasLookedAhead, true) || !hand.Open("HomePagePanel/taskBtn", "ChapterTaskPanel")) return false;
+	if(hasLookedAhead || !hand.Open("HomePagePanel/taskBtn", "ChapterTaskPanel")) return false;
 	const Object* const tasks = game.Find("ChapterTaskPanel/taskNode"); // none when all are done
-	Object* way = nullptr;
 	for(const Object* const task : tasks ? tasks->Children() : std::span<Object* const>())
 	{
 		const std::string words = task->IsLive() ? WordsOn(*task->FindBelow("desTxt")) : "";
 		Object* const go = task->FindBelow("goBtn");
-		if(!words.starts_with("Collect") || !go->IsLive()) continue;
-		steward.Read(words);
-		way = go;
+		if(!go->IsLive() || !lookedAt.insert(words).second) continue;
+		steward.Read(words, false);
+		isOnTask = hand.Press(*go);
+		return true;
 	}
-	isOnTask = way && hand.Press(*way);
-	if(!way) hand.Press("ChapterTaskPanel/closeBtn");
-	return true;
+	hasLookedAhead = true;
+	return hand.Press("ChapterTaskPanel/closeBtn");
 }
 
 // With all tasks done there is nothing to follow but the road.
@@ -197,7 +196,7 @@ bool Player::FollowTheTask()
 			useful = Now();
 			diary.TaskDone(WordsOf("TaskTip/desTxt"));
 		}
-		steward.Read(WordsOf("TaskTip/unDesTxt"));
+		steward.Read(WordsOf("TaskTip/unDesTxt"), true);
 		Press(button);
 		isOnTask = leads;
 		return true;
@@ -342,6 +341,7 @@ void Player::Rest()
 	game.Wait(2);
 	touched.clear();
 	shown.clear();
+	lookedAt.clear();
 	hasFought = hasLookedAhead = false;
 	general.NewVisit();
 	steward.NewVisit();

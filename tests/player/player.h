@@ -7,6 +7,7 @@
 #include "tests/player/reveller.h"
 #include "tests/player/steward.h"
 #include <map>
+#include <set>
 
 namespace player {
 
@@ -63,6 +64,7 @@ private:
 	std::map<std::string, int> explored; // buttons, ever
 	std::map<std::string, int> silence; // how often a button did nothing, since it last did something
 	std::map<std::string, int> touched, shown; // places, by himself and because a task led there, in this visit
+	std::set<std::string> lookedAt; // tasks, in this visit
 	std::map<std::string, int64_t> asked; // tasks that have shown the way, and when
 	std::string complaint;
 	std::string lastPanel; // in front before

@@ -37,6 +37,7 @@ void Steward::Opened(bool byTask)
 {
 	tried.clear();
 	isForTask = byTask;
+	comesFirst = byTask && isFirstTask;
 	product = Learn();
 	if(byTask && isCollecting)
 	{
@@ -59,10 +60,10 @@ std::string Steward::Learn()
 	return *product;
 }
 
-// What the task needs is only spent on the task, but for small change, and on those who make more of it.
+// What the first task needs is only spent on it, but for small change, and on those who make more of it.
 bool Steward::MaySpend(const std::vector<Price>& prices) const
 {
-	return isForTask || std::ranges::all_of(prices, [&](const Price& price) {
+	return comesFirst || std::ranges::all_of(prices, [&](const Price& price) {
 		const auto task = saved.find(price.item);
 		const double worth = price.item == product ? 4 : 30;
 		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / worth;
@@ -75,7 +76,7 @@ void Steward::Miss(const std::vector<Price>& prices, double weight)
 	{
 		if(price.CanPay()) continue;
 		wanted[price.item] += isForTask ? weight * 10 : weight;
-		if(isForTask) saved[price.item] = std::max(saved[price.item], price.need);
+		if(comesFirst) saved[price.item] = std::max(saved[price.item], price.need);
 	}
 }
 
@@ -91,7 +92,8 @@ bool Steward::IsShort() const
 {
 	constexpr int64_t first = int64_t(90 * 1e7);
 	constexpr double share = 4;
-	if(DateTime::Now().ticks > visitBegan + first) return true;
+	const bool needsBeds = FindShown("midObj/staffText") && FindShown("midObj/lockGB"); // everything needs people
+	if(needsBeds || DateTime::Now().ticks > visitBegan + first) return true;
 	double most = 0;
 	for(const auto& [item, weight] : wanted) most = std::max(most, weight);
 	const auto own = wanted.find(product);
@@ -166,8 +168,9 @@ bool Steward::Knows(const std::string& panel)
 
 // --- People ---------------------------------------------------------------------------
 
-void Steward::Read(const std::string& task)
+void Steward::Read(const std::string& task, bool isFirst)
 {
+	isFirstTask = isFirst;
 	crew = 0;
 	crewed.clear();
 	collected.clear();
@@ -210,8 +213,10 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 		}
 	};
 	if(!crewed.empty()) give(crewed, crew);
-	const int each = people > 16 ? 2 : 1;
-	for(const std::string& need : {std::string(meals), std::string(greens), IconOf("woodImg")}) give(need, each);
+	constexpr int guests = 8; // of each cook
+	const int each = 1 + people / guests;
+	for(const std::string& need : {std::string(meals), std::string(greens)}) give(need, each);
+	give(IconOf("woodImg"), each > 2 ? 2 : 1);
 	if(!collected.empty()) give(collected, 4);
 	for(const std::string& item : toCollect) give(item, 2);
 	std::vector<std::pair<double, std::string>> order;

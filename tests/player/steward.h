@@ -19,7 +19,7 @@ public:
 	void NewTask() { saved.clear(); }
 	void BuildersAreBusy(); // as the panel has told that asks them for more
 	void NewVisit();
-	void Read(const std::string& task); // some ask for people somewhere
+	void Read(const std::string& task, bool isFirst); // some ask for people somewhere
 
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
@@ -49,7 +49,7 @@ private:
 	std::string collected; // what the task wants made
 	std::set<std::string> toCollect; // and what those after it want
 	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
-	bool isForTask = false;
+	bool isFirstTask = false, isForTask = false, comesFirst = false; // the panel that is open
 };
 
 }

@@ -82,8 +82,8 @@ TEST(BuildStatus, WhatIsBusyAndWhatComesNext)
 	EXPECT_EQ(GlobeFunction::GetUpBuildIDList(), std::vector{2});
 	EXPECT_EQ(GlobeFunction::GetMaxProductId(), 15);
 	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 2) << "its beds are not all there";
-	camp.Build(2).workLv = 1000;
-	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 3) << "the next one is not built";
+	camp.Build(2).workLv = 32;
+	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 3) << "its last levels bring no more";
 }
 
 TEST(BuildStatus, FuelForLessThanThreeMinutes)

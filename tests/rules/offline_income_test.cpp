@@ -1,3 +1,4 @@
+#include "config/app_const.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/offline_income.h"
@@ -101,14 +102,15 @@ TEST(OfflineIncome, AMealHelpsWhenEverybodyGetsOne)
 	EXPECT_TRUE(Away(camp, 720).people.empty()) << "an empty camp";
 }
 
-// A day without work, food and a bed: hunger falls by one in 20 seconds, rest in 60 that people are awake.
-TEST(OfflineIncome, HungerFallsFasterThanRest)
+// Not even the longest absence starves those who were full, though nobody cooks.
+TEST(OfflineIncome, PeopleComeBackTiredButNotStarving)
 {
 	Camp camp;
 	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.bedRoomId = 0;
-	const OfflineIncome::Rest person = Away(camp, 720).people.at(0);
-	EXPECT_DOUBLE_EQ(person.hungry, -540 / 20.);
-	EXPECT_DOUBLE_EQ(person.tired, -540 / 60.);
+	const OfflineIncome::Rest person = Away(camp, GlobeFunction::LongestAbsence()).people.at(0);
+	EXPECT_DOUBLE_EQ(person.hungry, -7200 * .75 / 60);
+	EXPECT_GT(AppConst::MaxHunger + person.hungry, 0);
+	EXPECT_DOUBLE_EQ(person.tired, -7200 * .75 / 20);
 }
 
 TEST(OfflineIncome, IsPaidOnceAndOnlyAfterFiveMinutes)

@@ -126,13 +126,18 @@ bool GlobeFunction::BuildNoHero(int buildID)
 	return !hero || hero->OpenChapter <= PlayerDataManager::g_playerData().maxChapterID;
 }
 
+// The last levels of a dormitory only make its beds better.
 bool GlobeFunction::BuildCanAddBed(int buildID)
 {
 	const BuildChapter_Data* const row = Row(buildID);
 	const BuildSaveBase* const build = Saved(buildID);
 	if(!row || row->BuildType != B_Live || !build) return false;
+	const auto placesAt = [=](int workLv) {
+		const auto* const level = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + workLv);
+		return level ? level->WorkAreaNum : 0;
+	};
 	const auto* const last = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + row->BuildMaxLv);
-	return last && build->workLv < last->WorkMaxLv;
+	return last && placesAt(build->workLv) < placesAt(last->WorkMaxLv);
 }
 
 // --- Fuel -------------------------------------------------------------------------
