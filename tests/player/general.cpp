@@ -8,7 +8,7 @@ namespace player {
 
 namespace {
 
-constexpr int enough = 2; // defeats in one visit
+constexpr int enough = 1; // defeats in one visit
 
 // The one that is lit on the road, of a common or a boss's stage.
 const Object* NextStage()

@@ -138,7 +138,7 @@ void Hand::Spin(const std::string& machine)
 // Most panels have a cross. Some only show something, and go at a press anywhere or on their one button.
 bool Hand::PressWayOut(const std::string& panel)
 {
-	constexpr const char* ways[]{"close", "btnBack", "cancel", "btnSkip", "btnGive", "takeBtn", "getBtn", "BtnTouch",
+	constexpr const char* ways[]{"close", "back", "cancel", "btnSkip", "btnGive", "takeBtn", "getBtn", "BtnTouch",
 	    "bgBtn", "mask", "confirm", "okBtn"};
 	const std::vector<Thing> buttons = Buttons();
 	for(std::string way : ways)

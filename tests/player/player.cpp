@@ -65,7 +65,7 @@ bool Player::PlayUntil(const std::function<bool()>& reached, double hours)
 		if(reached()) return true;
 		Act();
 		Notice();
-		constexpr double boredom = 4 * 60 * 1e7; // without anything to buy, to claim or to fight
+		constexpr double boredom = 7 * 60 * 1e7; // without anything to buy, to claim or to fight
 		if(Now() > visitEnds || (pause && double(Now() - useful) > boredom)) Rest();
 	}
 	return reached();
@@ -332,7 +332,9 @@ void Player::Remember(const std::string& moment)
 
 void Player::Rest()
 {
-	if(FrontPanel().empty()) steward.PlacePeople();
+	hand.BackTo();
+	game.WaitFor("HomePagePanel", 15);
+	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
 	diary.Visit(steward.Unable(), general.Stage());
 	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +

@@ -11,6 +11,7 @@ namespace player {
 namespace {
 
 constexpr const char *meals = "icon_1", *greens = "icon_2";
+bool IsFood(const std::string& item) { return item == meals || item == greens; }
 
 // Where something can be begun, where it says what that costs, and how much it is worth to the camp.
 constexpr struct Site
@@ -39,6 +40,8 @@ void Steward::Opened(bool byTask)
 	isForTask = byTask;
 	comesFirst = byTask && isFirstTask;
 	product = Learn();
+	level = std::atoi(WordsOf("lvText").c_str() + 4); // "Lv. 3"
+	levels[WordsOf("buildName")] = level;
 	if(byTask && isCollecting)
 	{
 		collected = product;
@@ -63,7 +66,7 @@ std::string Steward::Learn()
 // What the first task needs is only spent on it, but for small change, and on those who make more of it.
 bool Steward::MaySpend(const std::vector<Price>& prices) const
 {
-	return comesFirst || std::ranges::all_of(prices, [&](const Price& price) {
+	return comesFirst || IsFood(product) || std::ranges::all_of(prices, [&](const Price& price) {
 		const auto task = saved.find(price.item);
 		const double worth = price.item == product ? 4 : 30;
 		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / worth;
@@ -87,13 +90,16 @@ void Steward::BuildersAreBusy()
 	buildersFree = DateTime::Now().ticks + wait;
 }
 
-// There are few builders: first they go where something is made that is missing everywhere, later to all others.
+// There are few builders: first they go where something is made that is missing everywhere, later to what lies behind.
 bool Steward::IsShort() const
 {
 	constexpr int64_t first = int64_t(90 * 1e7);
 	constexpr double share = 4;
 	const bool needsBeds = FindShown("midObj/staffText") && FindShown("midObj/lockGB"); // everything needs people
-	if(needsBeds || DateTime::Now().ticks > visitBegan + first) return true;
+	if(needsBeds) return true;
+	int sum = 0;
+	for(const auto& [building, reached] : levels) sum += reached;
+	if(DateTime::Now().ticks > visitBegan + first && level * int(levels.size()) <= sum) return true;
 	double most = 0;
 	for(const auto& [item, weight] : wanted) most = std::max(most, weight);
 	const auto own = wanted.find(product);
@@ -155,7 +161,8 @@ std::optional<Thing> Steward::MoreLight()
 	{
 		const Object* const lever = FindShown(mode);
 		const Switch* const state = lever ? lever->Find<Switch>() : nullptr;
-		if(state && !state->On() && tried.insert(mode).second) return Thing{mode, "", MiddleOf(*lever)};
+		const bool isLocked = lever && lever->FindBelow("lockImg")->IsShown();
+		if(state && !isLocked && !state->On() && tried.insert(mode).second) return Thing{mode, "", MiddleOf(*lever)};
 	}
 	return {};
 }
@@ -217,19 +224,21 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 	const int each = 1 + people / guests;
 	for(const std::string& need : {std::string(meals), std::string(greens)}) give(need, each);
 	give(IconOf("woodImg"), each > 2 ? 2 : 1);
+	const auto make = [&](const std::string& item, int most) { // with what it is made from
+		give(item, most);
+		if(const auto made = uses.find(item); made != uses.end())
+			for(const std::string& from : made->second) give(from, most);
+	};
 	if(!collected.empty()) give(collected, 4);
+	for(const auto& [item, amount] : saved)
+		if(wanted.contains(item) && wanted.at(item) > .5) make(item, 2);
 	for(const std::string& item : toCollect) give(item, 2);
 	std::vector<std::pair<double, std::string>> order;
-	for(const auto& [item, weight] : wanted) order.emplace_back(-weight, item);
+	for(const auto& [item, weight] : wanted)
+		if(weight > .5) order.emplace_back(-weight, item);
 	std::ranges::sort(order);
 	for(const int most : {1, 2, 4})
-		for(const auto& [weight, item] : order)
-			if(weight < -.5)
-			{
-				give(item, most);
-				if(const auto made = uses.find(item); made != uses.end())
-					for(const std::string& from : made->second) give(from, most);
-			}
+		for(const auto& [weight, item] : order) make(item, most);
 	for(const int most : {1, 2, 4})
 		for(const Workshop& workshop : std::vector(workshops))
 			if(!UsesUpWhatIsSaved(workshop.product)) give(workshop.building, most);
@@ -247,8 +256,20 @@ void Steward::Move(const Workshop& workshop, const char* button, int count)
 	for(int i = 0; i < count && hand.Press(*workshop.row->FindBelow(button)); ++i) {}
 }
 
+// The stocks tell whether there are meals for everybody, and what it takes to cook and to keep the lamp alight.
+void Steward::TakeStock()
+{
+	constexpr double urgent = 20;
+	if(!hand.Open("HomePagePanel/statisticsBtn", "StatisticsPanel")) return;
+	for(const char* const need : {"foodNeed", "mealNeed", "fuelNeed"})
+		if(FindShown("StatisticsPanel/" + std::string(need) + "/warning"))
+			wanted[IconOf("StatisticsPanel/" + std::string(need) + "/icon")] += urgent;
+	hand.Press("StatisticsPanel/closeBtn");
+}
+
 bool Steward::PlacePeople()
 {
+	TakeStock();
 	if(!hand.Open("populationBtn", "WorkerManagerPanel/rows")) return false;
 	std::vector<Workshop> workshops = Workshops();
 	int people = std::atoi(WordsOf("WorkerManagerPanel/freeText").c_str());

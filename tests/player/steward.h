@@ -33,6 +33,7 @@ private:
 	void Miss(const std::vector<Price>& prices, double weight);
 	std::string Learn(); // what a workshop uses up; tells what it makes
 	std::vector<Workshop> Workshops() const;
+	void TakeStock();
 	void ShareOut(std::vector<Workshop>& workshops, int people) const;
 	bool UsesUpWhatIsSaved(const std::string& product) const;
 	void Move(const Workshop& workshop, const char* button, int count);
@@ -45,6 +46,8 @@ private:
 	std::string crewed; // the workshop for which the task asks for people
 	int64_t buildersFree = 0, visitBegan = 0; // when to ask again, and when he came
 	int crew = 0, unable = 0;
+	std::map<std::string, int> levels; // of buildings
+	int level = 0; // of the one whose panel is open
 	std::string product; // of the building whose panel is open
 	std::string collected; // what the task wants made
 	std::set<std::string> toCollect; // and what those after it want
