@@ -201,6 +201,8 @@ std::string FrontPanel()
 	return panel ? panel->name : std::string();
 }
 
+bool IsChapterOver() { return FrontPanel() == "ChapterSummaryPanel"; }
+
 std::string WhatShows()
 {
 	const Object* const panel = Front();

@@ -26,6 +26,7 @@ struct Thing
 
 // The panel in front, by its name; empty while none covers the map.
 std::string FrontPanel();
+bool IsChapterOver(); // its summary waits for an answer
 // All that can be read and seen on it, to notice a change.
 std::string WhatShows();
 // All buttons that a thumb reaches now, those of the front panel only.

@@ -66,7 +66,7 @@ bool Player::PlayUntil(const std::function<bool()>& reached, double hours)
 		Act();
 		Notice();
 		constexpr double boredom = 7 * 60 * 1e7; // without anything to buy, to claim or to fight
-		if(Now() > visitEnds || (pause && double(Now() - useful) > boredom)) Rest();
+		if(!IsChapterOver() && (Now() > visitEnds || (pause && double(Now() - useful) > boredom))) Rest();
 	}
 	return reached();
 }
@@ -332,8 +332,9 @@ void Player::Remember(const std::string& moment)
 
 void Player::Rest()
 {
-	hand.BackTo();
-	game.WaitFor("HomePagePanel", 15);
+	int tries = 3; // a fight may just have begun
+	do hand.BackTo();
+	while(!game.WaitFor("HomePagePanel", 15) && tries--);
 	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
 	diary.Visit(steward.Unable(), general.Stage());

@@ -30,8 +30,8 @@ bool Reveller::TakePart(const Write& write)
 	        &Reveller::PassTrials, &Reveller::PlaySideMode})
 	{
 		(this->*join)();
-		if(complaint.empty() && !hand.BackTo()) complaint = "no way out of " + FrontPanel();
-		if(!complaint.empty()) break;
+		if(complaint.empty() && !hand.BackTo() && !IsChapterOver()) complaint = "no way out of " + FrontPanel();
+		if(!complaint.empty() || IsChapterOver()) break;
 	}
 	last = DateTime::Now().ticks;
 	for(const std::string& news : hand.tally.News()) write(news);

@@ -1,5 +1,6 @@
 #include "tests/player/tally.h"
 #include "game/names.h"
+#include "game/number_text.h"
 #include "host/ui.h"
 #include "start/script.h"
 #include "tests/player/eyes.h"
@@ -19,13 +20,6 @@ std::string NameOf(const std::string& picture)
 	if(picture.find("heroicon") != std::string::npos) return "hero cards";
 	const std::string name = TessaryGame::ItemName(std::atoi(picture.c_str() + picture.rfind('_') + 1));
 	return name.empty() ? picture : name;
-}
-
-std::string Short(double amount)
-{
-	char words[32];
-	std::snprintf(words, sizeof words, amount < 1e6 ? "%.0f" : "%.2g", amount);
-	return words;
 }
 
 }
@@ -74,7 +68,8 @@ int Tally::Won(const std::string& event) const
 std::string Tally::List(const Prizes& prizes)
 {
 	std::string list;
-	for(const auto& [name, prize] : prizes) list += (list.empty() ? "" : ", ") + Short(prize.amount) + " " + name;
+	for(const auto& [name, prize] : prizes)
+		list += (list.empty() ? "" : ", ") + TessaryGame::GlobeFunction::NumberExtension(prize.amount, 1) + " " + name;
 	return list;
 }
 
