@@ -1,6 +1,7 @@
 #include "rules/offline_income.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "host/numbers.h"
 #include "rules/camp/build_data_handle.h"
@@ -77,7 +78,12 @@ public:
 			if(chapter.IsHaveBuild(row.ID)) AddBuilding(row, *chapter.buildDic.Find(row.ID));
 		for(const auto& [id, worker] : chapter.peopleDic) AddSurvivor(worker);
 		AddSales();
-		for(auto& [item, amount] : income.items) amount = std::max(amount, -PlayerDataManager::GetItemNum(item));
+		for(auto& [item, amount] : income.items)
+		{
+			amount = std::max(amount, -PlayerDataManager::GetItemNum(item));
+			const Item_Data* const row = Item_Manage::GetDataByID(item);
+			if(row && row->ChapterCommon == 1) amount = std::trunc(amount); // those are counted whole
+		}
 		income.fuelIsOut = fuel != 0 && StockOf(fuel) <= 0;
 		return std::move(income);
 	}

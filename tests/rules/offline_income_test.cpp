@@ -82,6 +82,20 @@ TEST(OfflineIncome, BuildingsWorkEatAndBurn)
 	EXPECT_EQ(Of(Away(camp, 720), Firewood), -1) << "no more is lost than there is";
 }
 
+// The panel shows what the player really gets.
+TEST(OfflineIncome, NobodyEarnsPartsOfAnHonour)
+{
+	constexpr int letterRoom = 8, honour = 7006;
+	Camp yard(1002);
+	yard.Build(letterRoom, 1);
+	for(const int seconds : {701, 704, 707})
+	{
+		const double earned = Of(Away(yard, seconds), honour);
+		EXPECT_GT(earned, 0);
+		EXPECT_EQ(earned, std::floor(earned)) << seconds;
+	}
+}
+
 TEST(OfflineIncome, AMealHelpsWhenEverybodyGetsOne)
 {
 	Camp camp;
