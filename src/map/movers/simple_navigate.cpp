@@ -40,7 +40,7 @@ void SimpleNavigate::MoveToPointListByTime(vector<vec3> pointList, float time)
 
 void SimpleNavigate::ResetMoveByTimeSpeed(float time)
 {
-	m_moveByTime_Speed = glm::distance(object.WorldPosition(), GetTargetPoint()) / time;
+	m_moveByTime_Speed = glm::distance(Place(), GetTargetPoint()) / time;
 }
 
 void SimpleNavigate::MoveToIndex(int index)
@@ -59,7 +59,7 @@ vec3 SimpleNavigate::GetCurIndexPostion(int index) const
 float SimpleNavigate::GetTotalDistanc(const vector<vec3>& pointList) const
 {
 	float distance = 0;
-	vec3 from = object.WorldPosition();
+	vec3 from = Place();
 	for(const vec3 point : pointList) distance += glm::distance(std::exchange(from, point), point);
 	return distance;
 }
@@ -81,8 +81,14 @@ vec3 SimpleNavigate::GetNextPoint()
 vec3 SimpleNavigate::GetDesiredVelocity()
 {
 	constexpr float there = .00001f;
-	const vec3 way = GetNextPoint() - object.WorldPosition();
+	const vec3 way = GetNextPoint() - Place();
 	return glm::length(way) > there ? glm::normalize(way) : vec3(0);
+}
+
+void SimpleNavigate::Stop()
+{
+	Halt();
+	if(callback) callback();
 }
 
 // --- Every frame --------------------------------------------------------------------
@@ -90,26 +96,26 @@ vec3 SimpleNavigate::GetDesiredVelocity()
 void SimpleNavigate::Frame(float dt)
 {
 	if(!m_isMoving) return;
-	const vec3 next = GetNextPoint(), at = object.WorldPosition();
-	const float left = glm::distance(at, next);
+	const vec3 next = GetNextPoint(), way = next - Place();
+	const float left = glm::length(way);
 	const float step = (simpleNavigateMoveModel == MoveByTime ? m_moveByTime_Speed : MoveSpeed) * dt;
-	object.SetWorldPosition(left <= step ? next : at + (next - at) / left * step);
-	if(EnableRotation) TurnTo(next, dt);
+	SetPlace(left <= step ? next : Place() + way * (step / left));
+	const vec3 ahead = next - Place();
+	const bool isThere = glm::length(ahead) < 1e-5f;
+	if(EnableRotation) Turn(isThere ? vec3(0) : ahead, std::clamp(dt * RotationSpeed, 0.f, 1.f));
 	if(left >= StopDistanc) return;
 	if(m_curIndex != m_endIndex)
 		++m_curIndex;
 	else if(IsLoop)
 		m_curIndex = 0;
 	else
-		m_isMoving = false;
+		Stop();
 }
 
-void SimpleNavigate::TurnTo(vec3 point, float dt)
+void SimpleNavigate::Turn(vec3 way, float share)
 {
-	const vec3 way = point - object.WorldPosition();
-	if(glm::dot(way, way) < 1e-10f) return;
-	const vec3 blend = glm::mix(object.Forward(), way, std::clamp(dt * RotationSpeed, 0.f, 1.f));
-	if(glm::dot(blend, blend) > 0) object.SetForward(blend);
+	const vec3 blend = glm::mix(object.Forward(), way, share);
+	if(way != vec3(0) && blend != vec3(0)) object.SetForward(blend);
 }
 
 }

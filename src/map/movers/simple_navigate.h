@@ -28,8 +28,10 @@ public:
 	void StartMove() { m_isMoving = true; }
 	void MoveToIndex(int index);
 	void MoveToEnd() { MoveToIndex(int(m_pointList.size()) - 1); }
-	void Stop() { m_isMoving = false; }
+	void Stop(); // and says so
+	void Halt() { m_isMoving = false; } // without a word to anybody
 	bool IsMoving() const { return m_isMoving; }
+	Action callback; // at the end of the path, and on Stop
 
 	void SetMoveSpeed(float speed) { MoveSpeed = speed; }
 	void SetLoop(bool loop) { IsLoop = loop; }
@@ -39,20 +41,27 @@ public:
 	vec3 GetTargetPoint() const;
 	vec3 GetCurIndexPostion(int index) const;
 	float GetTotalDistanc(const vector<vec3>& pointList) const; // from here along all of them
+	vec3 GetNextPoint(); // the one that it approaches
 	vec3 GetDesiredVelocity(); // the way it goes, one unit long; none when it is there
 
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
+protected:
+	// The space in which its points lie.
+	virtual vec3 Place() const { return object.WorldPosition(); }
+	virtual void SetPlace(vec3 place) { object.SetWorldPosition(place); }
+	virtual void Turn(vec3 way, float share); // by this share of what is left of the turn; way: 0 when it is there
+
+	SimpleNavigateMoveModel simpleNavigateMoveModel = SimpleNavigateMoveModel::MoveBySpeed;
+	int m_curIndex = 0; // the point ahead
+
 private:
 	void SetPath(vector<vec3> points);
-	vec3 GetNextPoint();
-	void TurnTo(vec3 point, float dt);
 
 	vector<vec3> m_pointList;
-	int m_curIndex = 0, m_endIndex = -1; // -1: no end was set
+	int m_endIndex = -1; // the last one to visit, -1: no end was set
 	bool m_isMoving = false;
-	SimpleNavigateMoveModel simpleNavigateMoveModel = SimpleNavigateMoveModel::MoveBySpeed;
 	float m_moveByTime_Speed = 0;
 };
 
