@@ -29,7 +29,7 @@ void OpenLand()
 	{
 		if(!GlobeFunction::IsCanShowNewbie(guide, true)) continue;
 		PlayerDataManager::GetCurChapter().CompleteNewbie(int(guide));
-		if(cloud > clouds->cloudID) clouds->ChangeToSize(cloud);
+		clouds->ChangeToSize(cloud);
 		waste->ShowOpenLand();
 	}
 }

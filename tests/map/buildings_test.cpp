@@ -7,9 +7,11 @@
 #include "map/world/camera_pos.h"
 #include "map/world/camera_shake.h"
 #include "map/world/capter_camera_set.h"
+#include "map/world/cloud_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
+#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace host;
@@ -147,6 +149,30 @@ TEST_F(BuildingsTest, NobodyGetsLostInTheClouds)
 	const vec3 eye = MainCamera()->object.WorldPosition(), way = MainCamera()->object.Forward();
 	const vec3 seen = eye - way * (eye.y / way.y);
 	EXPECT_LT(glm::length(seen), 22);
+}
+
+TEST(CloudsTest, DrawBackAsFarAsTheLampwagonHasRisen)
+{
+	constexpr int lampwagon = 1, bunkhouse = 2;
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":4,"maxChapterID":4})";
+	std::ofstream(game.folder + "ChapterSaveData.json")
+	    << R"({"chapterDic":{"4":{"curNewbieID":-1,"newbieDic":{"1":1,"1021":1}}}})";
+	game.Start();
+	game.Wait(1.2f);
+	CloudManager& clouds = *CloudManager::Instance();
+	ASSERT_EQ(clouds.cloudID, 2);
+	for(const int level : {3, 4}) // before the camera has shown the first
+	{
+		PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = level;
+		clouds.CheckUnlockCloudByBuild(lampwagon);
+	}
+	game.Wait(.2f);
+	CapterCameraSet::Instance()->CameraMoveToBuild(bunkhouse); // the player looks elsewhere
+	game.Wait(2);
+	EXPECT_EQ(clouds.cloudID, 4);
+	clouds.ChangeToSize(3);
+	EXPECT_EQ(clouds.cloudID, 4) << "they do not come back";
 }
 
 TEST_F(BuildingsTest, TheDefenceEndsWithItsFuel)

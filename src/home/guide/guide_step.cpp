@@ -85,8 +85,7 @@ void Steps::OpenCloudOf(int guide)
 	constexpr int byGuide = 2;
 	CloudManager* const clouds = CloudManager::Instance();
 	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
-		if(clouds && row.UnlockType == byGuide && row.GuideId == guide && row.ID > clouds->cloudID)
-			clouds->ChangeToSize(row.ID);
+		if(clouds && row.UnlockType == byGuide && row.GuideId == guide) clouds->ChangeToSize(row.ID);
 }
 
 Routine Steps::OpenCloud(GuidePanel& guide)

@@ -112,9 +112,10 @@ void CloudManager::SetCloudSize(int index)
 	SetHoles(index);
 }
 
+// What was reached earlier but is shown later does not bring them back.
 void CloudManager::ChangeToSize(int curID)
 {
-	const CloudUnlock_Data* const row = CloudUnlock_Manage::GetDataByID(curID);
+	const CloudUnlock_Data* const row = curID > cloudID ? CloudUnlock_Manage::GetDataByID(curID) : nullptr;
 	const optional<vec2> radii = row ? RadiiOf(row->Index) : std::nullopt;
 	if(!radii) return;
 	BuildManager* const builds = BuildManager::Instance();
@@ -136,11 +137,12 @@ void CloudManager::GuideMove(int index, float time)
 
 void CloudManager::CheckUnlockCloudByBuild(int buildID)
 {
+	const int known = std::max(cloudID, unlockCloudIDList.empty() ? 0 : unlockCloudIDList.back());
 	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
 	{
-		if(row.ID <= cloudID || !Contains(row.BuildId, buildID)) continue;
-		if(BuildIsUnlock(row.ID)) unlockCloudIDList.push_back(row.ID);
-		return;
+		if(row.ID <= known || !Contains(row.BuildId, buildID)) continue;
+		if(!BuildIsUnlock(row.ID)) return;
+		unlockCloudIDList.push_back(row.ID);
 	}
 }
 
@@ -148,15 +150,23 @@ void CloudManager::Frame(float)
 {
 	HoldCamera();
 	const UIPanelManager* const panels = UIPanelManager::Instance();
-	SceneAnim* const scenery = SceneAnim::Instance();
-	if(isShowCloud || unlockCloudIDList.empty() || !scenery || (panels && panels->IsHaveUI())) return;
+	if(showing.Running() || unlockCloudIDList.empty() || (panels && panels->IsHaveUI())) return;
+	showing = Run([this] { return ShowNext(); });
+}
+
+// They draw back also when the player looks elsewhere meanwhile.
+Routine CloudManager::ShowNext()
+{
+	constexpr float flight = .5f;
 	const int id = unlockCloudIDList.front();
+	SceneAnim* const scenery = SceneAnim::Instance();
+	if(id > cloudID && scenery)
+	{
+		scenery->MoveToMist(id);
+		co_await Seconds(flight);
+	}
+	ChangeToSize(id);
 	unlockCloudIDList.pop_front();
-	isShowCloud = true;
-	scenery->MoveToMist(id, [this, id] {
-		isShowCloud = false;
-		ChangeToSize(id);
-	});
 }
 
 }

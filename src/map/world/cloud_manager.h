@@ -31,11 +31,12 @@ private:
 	void SetHoles(int index);
 	optional<vec2> RadiiOf(int index) const;
 	void HoldCamera();
+	Routine ShowNext();
 
 	vec2 shown{0};
 	optional<Bounds> land; // all that a finger could move the camera over
-	bool isShowCloud = false; // the camera shows a part that has just opened
-	std::deque<int> unlockCloudIDList;
+	std::deque<int> unlockCloudIDList; // rows that buildings have reached and that are still to be shown
+	Handle showing; // the camera flies to the first of them
 };
 
 }

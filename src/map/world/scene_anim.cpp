@@ -68,7 +68,7 @@ void SceneAnim::MoveToMist(int mistID, Action myAction)
 	const Ref<Object>* const marker = places ? places->mistTransDic.Find(mistID - 1) : nullptr;
 	if(marker && *marker && camera)
 		camera->CameraMoveToPos((*marker)->WorldPosition(), CameraPos::SizeOf(**marker), std::move(myAction));
-	else
+	else if(myAction)
 		myAction();
 }
 
