@@ -68,11 +68,12 @@ void OpenSevenDays()
 		UICommonPopup::Show(LanguageManager::GetTranstion(116, 5));
 }
 
+// As long as it can still give something.
 bool ChallengeShows()
 {
 	const LimitedChallengeTaskManager* const tasks = LimitedChallengeTaskManager::Instance();
 	const bool canClaim = tasks && tasks->CanClaim();
-	return !PlayerDataManager::IsHaveNewbie(false) && (Challenge().IsHeld() || canClaim);
+	return !PlayerDataManager::IsHaveNewbie(false) && (Challenge().IsHeld() || canClaim || Challenge().CanExchange());
 }
 
 // What was earned and never taken comes to the player when nothing else happens.
@@ -96,7 +97,8 @@ const Announced events{{
         {"warOrderBtn", [] { return PlayerDataManager::g_playerData().warOrderOpen && Pass().IsPlaying(); },
             [] { UIMgr::ShowPanel<WarOrderPanel>(); }, [] { return Until(Pass().playTime); }},
         {"celebrationBtn", SevenDaysShow, OpenSevenDays,
-            [] { return SevenDays().ActivityIsOpen() ? Until(SevenDays().endTime) : string(); }},
+            [] { return SevenDays().ActivityIsOpen() ? Until(SevenDays().endTime) : string(); },
+            [] { return !SevenDays().isOpen; }},
         {"timeChallengeBtn", ChallengeShows, [] { UIMgr::ShowPanel<TimeChallengePanel>(); },
             [] { return Challenge().IsHeld() ? Until(Challenge().EndTime()) : string(); }}},
     .redDots = {{"warOrderBtn", [] { return Pass().IsHaveWarOrderRed(); }},

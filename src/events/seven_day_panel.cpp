@@ -21,7 +21,6 @@ namespace TessaryGame {
 
 HOST_COMPONENT(
     SevenDayItem, gotoBtn, rewardBtn, receivedObj, bgObj1, bgObj2, titleTxt, progressTxt, targetTxt, rewardNumTxt)
-HOST_COMPONENT(SevenDayLock, lock)
 HOST_COMPONENT(SevenDayRewardNode, rewardBtn, reachObj, unreachObj, waitsObj, receivedObj, needTxt)
 HOST_COMPONENT_OF(SevenDayPanel, UIBase, demTxt, scoreTxt, timeTxt, maxNeedTxt, closeBtn, addDemBtn, maxRewardBtn,
     trackContent, nodes, maxReachObj, maxReceivedObj, dayBtns, taskItem, track, tasks, proImg, maxProImg)
@@ -190,12 +189,6 @@ void SevenDayPanel::ShowDays()
 			tasks->SetAt({0, 1});
 		};
 	}
-}
-
-void SevenDayLock::Created()
-{
-	Every(
-	    0, 1, [this] { lock->Show(!Event().isOpen); }, Clock::Real);
 }
 
 // --- The panel ------------------------------------------------------------------------

@@ -33,17 +33,6 @@ private:
 	Ref<Text> needTxt;
 };
 
-// The lock on the home page's button until the event begins.
-class SevenDayLock : public Component
-{
-public:
-	void Created() override;
-	void Fields(FieldList&) override;
-
-private:
-	Ref<Object> lock;
-};
-
 // The seven-day event: a page of challenges for each day, and a track of prizes that ends with a look for the
 // Lampwagon.
 class SevenDayPanel : public UIBase

@@ -5,8 +5,11 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
+#include "rules/events/time_challenge.h"
 #include "rules/events/war_order.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
@@ -104,6 +107,34 @@ TEST_F(EventPanels, TheOthers)
 {
 	for(const char* const panel : {"TimeChallengePanel", "PrepareActivityEntrancePanel", "AdResidentPanel"})
 		Check(panel, "open");
+}
+
+TEST_F(EventPanels, ScrollsCanStillBeSpentWhenTheChallengeIsOver)
+{
+	Data::SetItemNum(TimeChallengeData::Scroll, 1000);
+	game->PassTime(4 * 86400);
+	game.Wait(2);
+	EXPECT_TRUE(game.Find("HomePagePanel/timeChallengeBtn"));
+	Data::SetItemNum(TimeChallengeData::Scroll, 0);
+	game.Wait(2);
+	EXPECT_FALSE(game.Find("HomePagePanel/timeChallengeBtn"));
+}
+
+TEST_F(EventPanels, TheButtonOfAnActivityTellsHowFarThePlayerIs)
+{
+	constexpr int parcelYard = 10002; // in the rotation
+	Data::activeGameManageData().activeGameData1->Begin(parcelYard);
+	game.Wait(2);
+	EXPECT_TRUE(game.Find("logisticbtn/goObj"));
+	EXPECT_FALSE(game.Find("logisticbtn/scoreObj"));
+	game.Save("activity_new.png");
+	Data::logisticsBaseData().isInit = true;
+	Data::logisticsBaseData().integralData.curLevel = 7;
+	game.Wait(2);
+	EXPECT_FALSE(game.Find("logisticbtn/goObj"));
+	ASSERT_TRUE(game.Find("logisticbtn/scoreTxt"));
+	EXPECT_EQ(game.Find("logisticbtn/scoreTxt")->Get<Text>()->Get().substr(0, 2), "7/");
+	game.Save("activity_begun.png");
 }
 
 TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)

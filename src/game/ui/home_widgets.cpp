@@ -130,7 +130,13 @@ void HomeMedal::Act()
 
 // --- Activities -------------------------------------------------------------------
 
-HOST_COMPONENT(HomeActiveButton, goObj, scoreObj, freeObj, scoreIcon, freeCoinImg, scoreTxt)
+HOST_COMPONENT(HomeActiveButton, activitiesID, goObj, scoreObj, freeObj, scoreIcon, freeCoinImg, scoreTxt)
+
+void HomeActiveButton::Created()
+{
+	Every(
+	    0, 1, [this] { UpdateData(activitiesID); }, Clock::Real);
+}
 
 void HomeActiveButton::UpdateData(int activeId)
 {

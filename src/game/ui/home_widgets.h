@@ -35,11 +35,12 @@ private:
 	Ref<Object> BgObj, showBtnObj, redObj;
 };
 
-// The entry of a running Logistic activity: its score and whether a free coin waits.
+// On the entry of a running Logistic activity: how far the player's score is and whether a free coin waits.
 class HomeActiveButton : public Component
 {
 public:
 	void UpdateData(int activeId);
+	void Created() override;
 	void Fields(FieldList&) override;
 
 private:

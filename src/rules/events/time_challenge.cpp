@@ -45,6 +45,12 @@ bool TimeChallengeData::CanExchange(int offer) const
 	return Left(offer) > 0 && PlayerDataManager::GetItemNum(row->ExchangeConsumeItem) >= row->ExchangeConsumeNum;
 }
 
+bool TimeChallengeData::CanExchange() const
+{
+	return std::ranges::any_of(
+	    ExchangeStore_Manage::DataArray(), [this](const ExchangeStore_Data& offer) { return CanExchange(offer.ID); });
+}
+
 optional<RewardInfo> TimeChallengeData::Exchange(int offer)
 {
 	if(!CanExchange(offer)) return {};

@@ -27,6 +27,7 @@ struct TimeChallengeData
 
 	int Left(int offer) const; // exchanges
 	bool CanExchange(int offer) const;
+	bool CanExchange() const; // some offer or other
 	optional<RewardInfo> Exchange(int offer); // pays; the caller gives what it buys
 
 	void Fields(FieldList&);
