@@ -1,4 +1,5 @@
 #include "events/season/war_order_panel.h"
+#include "engine/game_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "host/fields.h"
@@ -48,9 +49,16 @@ void WarOrderPanel::OnShow(UIDataBase*)
 		{
 			Pass().Update();
 			if(!Pass().IsPlaying()) UIMgr::HideUI<WarOrderPanel>();
-			if(Marks() != shownMarks) Refresh();
 		}
 	});
+}
+
+void WarOrderPanel::Frame(float)
+{
+	static constexpr std::pair<Key, int> keys[]{{Key::Q, 30}, {Key::W, 100}, {Key::E, 200}, {Key::R, 350}};
+	for(const auto& [key, marks] : keys)
+		if(GameManager::IsAuthoring() && KeyDown(key)) Pass().AddExp(marks);
+	if(shownMarks >= 0 && Marks() != shownMarks) Refresh();
 }
 
 void WarOrderPanel::ShowTab(int tab)

@@ -16,6 +16,7 @@ class WarOrderPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:

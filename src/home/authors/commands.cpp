@@ -12,6 +12,7 @@
 #include "fight/fight_use_skill.h"
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"
+#include "game/panels/shop.h"
 #include "game/ui/free_camera_controller.h"
 #include "home/authors/debug_manager.h"
 #include "home/guide/guide_panel.h"
@@ -205,6 +206,7 @@ void addActiveGiftPackBtn()
 	if(!Data::IsActivity(activity)) return;
 	for(const DirectGiftPack_Data& row : DirectGiftPack_Manage::DataArray())
 		if(row.ActivityId == activity) Data::payGiftPackData().directGiftPackData.AddGiftPackInfo(row.ID);
+	UIMgr::ShowPanel<ActivtyBuffGift>(ActivtyBuffGiftViewData(activity));
 }
 
 // --- The view -------------------------------------------------------------------------
@@ -265,6 +267,8 @@ const Announced authors{{.home = {{.button = "debugBtn",
         {"languageButton", languageButton},
         {"changeBtn1", [] { GameSceneManager::Instance()->ReloadGame(); }},
         {"openDbButton", [] { OpenFolder(GamePath::PlayerDataSavePath()); }},
+        {"fpsButton", [] { Panel().SwitchFps(); }},
+        {"logViewBtn", [] { Panel().SwitchLog(); }},
         {"uibtn", [] { Panel().HidePanels(); }},
         {"freePerspectiveBtn", freePerspectiveBtn},
     }}};

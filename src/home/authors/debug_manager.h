@@ -13,6 +13,8 @@ public:
 	optional<double> ItemID() const { return NumberIn(*itemInput); }
 	optional<double> Amount() const { return NumberIn(*itemNumInput); }
 	void HidePanels(); // for pictures; one button stays and brings them back
+	void SwitchLog() { debugLogView->Show(!debugLogView->IsShown()); }
+	void SwitchFps() { fps->Show(!fps->IsShown()); }
 
 	void OnInit() override;
 	void Frame(float dt) override;

@@ -35,6 +35,9 @@ void GiveEndRewards()
 
 const Announced logisticMode{{.sceneEnds = Clear,
     .everyFrame = GiveEndRewards,
-    .redDots = {{"logisticbtn", HasNews}, {"toyFactorybtn", HasNews}}}};
+    .redDots = {{"logisticbtn", HasNews}, {"toyFactorybtn", HasNews}},
+    .commands = {{"CarMove", [] {
+	                  if(EventSceneManager* const place = EventSceneManager::Instance()) place->CarMove();
+                  }}}}};
 
 }}

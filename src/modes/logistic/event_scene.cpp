@@ -228,6 +228,14 @@ void EventSceneManager::PutAt(int truck, Trucks::Spot spot)
 	if(spot.place == Trucks::Spot::Door) car.object.SetAngles(backToTheDoor);
 }
 
+void EventSceneManager::CarMove()
+{
+	if(carList.empty()) return;
+	carList.front()->StopMove();
+	carList.front()->Halt();
+	trucks.StartAnew(0);
+}
+
 void EventSceneManager::OpenGate()
 {
 	constexpr float seconds = 2.1f;

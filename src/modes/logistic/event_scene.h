@@ -37,6 +37,7 @@ public:
 
 	void AddHeroMode(int heroID); // beside his building
 	void HideAll() { object.Hide(); }
+	void CarMove(); // for authors: the first truck starts anew
 
 	void Created() override;
 	void Started() override;

@@ -12,6 +12,17 @@ void Trucks::AddCar()
 	waitGotoList.push_back(truck);
 }
 
+void Trucks::StartAnew(int truck)
+{
+	Car& car = carList[size_t(truck)];
+	if(car.state == ToDoor || car.state == Loading) storeCarIDList[size_t(car.storeIndex)] = false;
+	std::erase(carWaitList, truck);
+	std::erase(waitGotoList, truck);
+	car = {};
+	driver.PutAt(truck, {Spot::Start});
+	waitGotoList.push_back(truck);
+}
+
 float Trucks::GetLoading(int door) const
 {
 	for(const Car& car : carList)

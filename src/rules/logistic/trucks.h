@@ -38,6 +38,7 @@ public:
 
 	void AddCar(); // behind the gate; the first one has number 0
 	void Arrived(int truck);
+	void StartAnew(int truck); // behind the gate, wherever it is
 	void Frame(float dt);
 
 	int Count() const { return int(carList.size()); }

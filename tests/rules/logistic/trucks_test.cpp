@@ -92,3 +92,24 @@ TEST(Trucks, WaitForGoodsThenSellTheBestFirst)
 	roads.Run(60);
 	EXPECT_DOUBLE_EQ(roads.earned, worth);
 }
+
+TEST(Trucks, AnAuthorSendsOneBackFromAnywhere)
+{
+	constexpr int Letters = 101;
+	Camp yard(1002);
+	Data::logisticsBaseData().Begin(1002);
+	Data::logisticsBaseData().InitData();
+	Roads roads;
+	roads.trucks.AddCar();
+	for(const float seconds : {1.f, 7.f, 13.f, 24.f})
+	{
+		Data::AddItemNum(Letters, Storehouse::GetCapacity(0, true));
+		roads.Run(seconds);
+		roads.drives.clear();
+		roads.trucks.StartAnew(0);
+		EXPECT_EQ(roads.at[0], Trucks::Spot{}) << seconds;
+	}
+	const double before = roads.earned;
+	roads.Run(120);
+	EXPECT_GT(roads.earned, before) << "its door was never given back";
+}
