@@ -62,8 +62,8 @@ bool GoToEventTask(ChapterTaskType type)
 	case openPintuBox: GoToShop(ShopOpenType::Diary); break;
 	case allHeroUpStar:
 	case heroLevelUps: UIMgr::ShowPanel<HeroCardPanel>(); break;
-	case goActivityScene:
-	case rangeSteps: PointAtActivity(); break;
+	case goActivityScene: PointAtActivity(); break;
+	case rangeSteps: UIMgr::Show("GodGunActivityPanel", {}); break;
 	default: break;
 	}
 	return true;

@@ -26,6 +26,7 @@
 #include "rules/scene_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "rules/time_manager.h"
+#include "survivors/wasteland/waste_manager.h"
 
 namespace TessaryGame {
 
@@ -221,9 +222,7 @@ void HomePagePanel::Frame(float dt)
 	ShowTaskBadge();
 	StepTaskRing(dt);
 	constexpr int HeroBox = 100028;
-	const GameManager* const game = GameManager::Instance();
-	if(game && game->LoadMode == AssetLoadMode::EditorMode && KeyDown(Key::A)) // for authors
-		GlobeFunction::OpenReward({{HeroBox, 5.}}, OpenType::DataAndView);
+	if(GameManager::IsAuthoring() && KeyDown(Key::A)) GlobeFunction::OpenReward({{HeroBox, 5.}}, OpenType::DataAndView);
 }
 
 // --- The camp's state -------------------------------------------------------------
@@ -325,7 +324,8 @@ void HomePagePanel::StepTaskRing(float dt)
 {
 	constexpr float calm = 5;
 	const bool mayShow = taskBtn->object.IsLive() && (Player().maxChapterID <= 2 || Chapter().taskRewardNum <= 9);
-	if(!mayShow || GlobeFunction::IsHaveUI())
+	const WasteManager* const waste = WasteManager::Instance();
+	if(!mayShow || GlobeFunction::IsHaveUI() || (waste && waste->isCleaning))
 	{
 		taskQuan->Hide();
 		checkCD = 0;

@@ -54,7 +54,6 @@ void GDRPopup::Confirm()
 // --- Notice ---------------------------------------------------------------------------
 
 // A new player reads it in the language of his device, and goes on in it.
-
 void NoticePopup::Created()
 {
 	NoskSDKData::Load();

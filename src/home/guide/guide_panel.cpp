@@ -15,6 +15,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {
@@ -57,6 +58,18 @@ void Act(const GuideStep& step)
 	const auto button = step.Button();
 	if(Object* const control = button ? button() : FindControl(step.control)) return PressControl(*control);
 	if(step.building > 0) GlobeFunction::ClickBuild(step.building);
+}
+
+// The newcomer's way through the first chapter, as it is reported: a mark for each step that he has behind him.
+void Report(int step)
+{
+	static constexpr std::pair<int, int> marks[]{{1002, 1}, {1006, 2}, {2002, 3}, {2003, 4}, {3001, 5}, {4001, 6},
+	    {4004, 7}, {4005, 8}, {5002, 9}, {5003, 10}, {5004, 11}, {6001, 12}, {7001, 13}, {7002, 14}, {7003, 15},
+	    {8003, 17}, {10001, 18}, {11001, 20}, {11002, 21}, {11003, 22}, {12002, 23}, {12003, 24}, {13001, 25},
+	    {14001, 26}, {14002, 27}};
+	const auto* const found = std::ranges::find(marks, step, &std::pair<int, int>::first);
+	if(found != std::end(marks) && PlayerDataManager::GetCurChapterID() == 1)
+		NoskLogManager::Instance().LogGuide(found->second);
 }
 
 // The player cannot move the map, and no other guide begins.
@@ -180,6 +193,7 @@ Routine GuidePanel::PlayStep(int number)
 void GuidePanel::EndStep(int number)
 {
 	if(number != curStepNum || newbieID == 0) return;
+	Report(number);
 	++curIndex;
 	Row(curIndex) ? RefreshUI() : GotoNextStep();
 }

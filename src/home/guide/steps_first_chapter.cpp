@@ -160,7 +160,7 @@ const vector<GuideStep>& FirstChapterSteps()
 	        .rings = {"BuildUpPanel/BuildIconNum", "BuildUpPanel/BuildIconNum:3"},
 	        .anywhere = true,
 	        .closes = "BuildUpPanel"},
-	    {.step = 9001, .in = First, .scene = ShowSite, .done = SomebodyCooks},
+	    {.step = 9001, .in = First, .scene = ShowSite, .done = [] { return SomebodyCooks() || ThereIsFoodForAll(); }},
 	    {.step = 9002,
 	        .in = First,
 	        .scene = [](GuidePanel& guide) { return Stage::FlyTo(guide.Guide(), 1, .5f); },
