@@ -3,7 +3,6 @@
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "host/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 
@@ -184,14 +183,12 @@ void WarOrderRewards::ShowExtra()
 
 void WarOrderRewards::Claim()
 {
-	constexpr int glints = 1001, fromPass = 9;
+	constexpr int fromPass = 9;
 	const OrderedMap<int, double> rewards = Pass().ClaimAll();
 	if(rewards.Empty()) return;
-	if(const double* const found = rewards.Find(glints))
-		NoskLogManager::Instance().LogGems(ToInt64(*found), fromPass, 0);
+	NoskLogManager::Instance().LogGemsIn(rewards, fromPass);
 	GlobeFunction::OpenReward(rewards, OpenType::DataAndView);
 	Refresh();
-	if(onClaim) onClaim();
 }
 
 void WarOrderRewards::ClaimExtra()

@@ -31,7 +31,6 @@ private:
 class WarOrderRewards : public Component
 {
 public:
-	Action onClaim; // the window has more to show then
 	function<void(PassType)> onOffer;
 
 	void Show(); // scrolls to the level that was reached

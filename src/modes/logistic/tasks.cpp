@@ -47,10 +47,10 @@ void LogisticsBaseTaskPanel::OnShow(UIDataBase* data)
 
 bool LogisticsBaseTaskPanel::Claim(int task)
 {
-	constexpr int glints = 1001, fromTasks = 2;
+	constexpr int fromTasks = 2;
 	const OrderedMap<int, double> reward = List().ClaimTask(task);
 	if(reward.Empty()) return false;
-	if(const double* const won = reward.Find(glints)) NoskLogManager::Instance().LogGems(int64_t(*won), fromTasks, 0);
+	NoskLogManager::Instance().LogGemsIn(reward, fromTasks);
 	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
 	return true;
 }

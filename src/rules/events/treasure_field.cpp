@@ -4,6 +4,7 @@
 #include "host/fields.h"
 #include "host/random.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -160,6 +161,7 @@ OrderedMap<int, double> VidudodIdadeData::OpenChest(int id)
 	const auto& chest = *VidudodIdadeTicketsTreasure_Manage::GetDataByID(id);
 	OrderedMap<int, double> rewards;
 	for(size_t i = 0; i < chest.Box.size(); ++i) rewards[chest.Box[i]] += chest.RewarNum[i];
+	NoskLogManager::Instance().LogGemsIn(rewards, FromField);
 	return rewards;
 }
 

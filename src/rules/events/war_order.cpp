@@ -89,7 +89,10 @@ vector<VidudodIdadeData::Find> WarOrderData::Dig()
 {
 	if(!IsPlaying() || !vidudodIdadeData) return {};
 	const vector<VidudodIdadeData::Find> finds = vidudodIdadeData->Dig();
-	for(const VidudodIdadeData::Find& find : finds) Keep({{find.reward.rewardId, find.reward.rewardNum}});
+	OrderedMap<int, double> rewards;
+	for(const VidudodIdadeData::Find& find : finds) rewards[find.reward.rewardId] += find.reward.rewardNum;
+	NoskLogManager::Instance().LogGemsIn(rewards, VidudodIdadeData::FromField);
+	Keep(rewards);
 	return finds;
 }
 

@@ -1,4 +1,5 @@
 #include "rules/services/event_logger.h"
+#include "host/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/analytics.h"
 
@@ -26,6 +27,12 @@ void NoskLogManager::TaskComplete(int taskID)
 {
 	AnalyticsSDKManager::Instance().LogEvent(
 	    "Tolu_task_Success", {{"Tolu_task", std::to_string(taskID)}, {"Tolu_task_finish", "1"}});
+}
+
+void NoskLogManager::LogGemsIn(const OrderedMap<int, double>& rewards, int getway)
+{
+	constexpr int glints = 1001;
+	if(const double* const found = rewards.Find(glints)) LogGems(ToInt64(*found), getway, 0);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
+#include "host/ordered_map.h"
 
 namespace TessaryGame {
 
@@ -29,6 +30,7 @@ struct NoskLogManager : CSingletonMono<NoskLogManager>
 	void LogBuild(int id); // a new building stands
 	void WatchAD(int adID, int click, int accept); // a place of films was tapped, or its film was paid for
 	void TaskComplete(int taskID); // the reward of a chapter's task was taken
+	void LogGemsIn(const OrderedMap<int, double>& rewards, int getway); // those that are among them
 
 	void LogRegist() {}
 	void LogLogin() {}

@@ -104,8 +104,7 @@ namespace {
 OrderedMap<int, double> Reported(OrderedMap<int, double> reward)
 {
 	constexpr int fromGifts = 7;
-	if(const double* const glints = reward.Find(Glints))
-		NoskLogManager::Instance().LogGems(int64_t(*glints), fromGifts, 0);
+	NoskLogManager::Instance().LogGemsIn(reward, fromGifts);
 	return reward;
 }
 
