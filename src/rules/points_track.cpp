@@ -13,10 +13,14 @@ PointsTrack::PointsTrack(vector<Step> steps, OrderedMap<int, ActivtityRewardInfo
 {
 }
 
+int PointsTrack::Below() const
+{
+	return int(std::ranges::count_if(steps, [this](const Step& step) { return step.need < points; }));
+}
+
 ActivtityIntegralInfo PointsTrack::getInfo() const
 {
-	const int below = int(std::ranges::count_if(steps, [this](const Step& step) { return step.need < points; }));
-	if(below < Count()) return {below + 1, points};
+	if(Below() < Count()) return {Below() + 1, points};
 	return {Count(), steps.empty() ? 0 : steps.back().need};
 }
 

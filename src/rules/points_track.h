@@ -58,6 +58,7 @@ public:
 	const Step& At(int number) const { return steps[size_t(number - 1)]; } // from 1
 	ActivtityRewardInfo* Record(int number) const { return records.Find(At(number).id); }
 	ActivtityIntegralInfo getInfo() const;
+	int Below() const; // steps that need less than the player has
 	int Passed() const; // steps that the player has behind him, all once he works on the last
 	int ShownStep() const; // whose reward draws the eye: the first that waits, else the next
 	bool isGetReward() const; // one can be claimed

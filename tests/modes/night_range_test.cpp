@@ -54,7 +54,8 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Tap("SlotView/closeBtn");
 	ASSERT_TRUE(game.WaitFor("ActivityGiftPackPanel")) << "after the first spin there is an offer";
 	game.Wait(1);
-	UIMgr::Hide("ActivityGiftPackPanel");
+	game.Tap("ActivityGiftPackPanel/closeBtn");
+	EXPECT_TRUE(game.Find("GodGunsMainUI/effTrans")) << "it flies to the button that opens it again";
 	game.Wait(1);
 
 	for(const auto& [button, panel] : {std::pair{"taskBtn", "GunGodTaskPanel"}, {"shopBtn", "GodGunShopView"},
@@ -68,6 +69,14 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 		UIMgr::Hide(panel);
 		game.Wait(0.6f);
 	}
+
+	EXPECT_FALSE(game.Find("GodGunsMainUI/unlockEff"));
+	game.Tap("GodGunsMainUI/buyWeaponBtn");
+	game.Wait(1);
+	game.Tap("PurchaseWeaponPanel/buyBtn");
+	game.Wait(0.7f);
+	game.Save("range_new_weapon.png");
+	EXPECT_TRUE(game.Find("GodGunsMainUI/unlockEff"));
 
 	game.Tap("GodGunsMainUI/playBtn");
 	game.Wait(12);

@@ -26,7 +26,7 @@ void GodGunActivityPanel::Go()
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
 	++save.playCount;
-	NoskLogManager::Instance().OpenGunGod(1, RangePoints().getInfo().curLv - 1);
+	NoskLogManager::Instance().OpenGunGod(1, RangePoints().Below());
 	GodGunsScene::Enter();
 }
 

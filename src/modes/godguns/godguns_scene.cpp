@@ -74,7 +74,7 @@ void GodGunsScene::ShowMeadow()
 {
 	std::map<std::pair<int, int>, Ref<Object>> before;
 	std::swap(tiles, before);
-	for(const Meadow::Tile& tile : stage->meadow.Tiles())
+	for(const GodGunsMapManager::Tile& tile : stage->meadow.Tiles())
 	{
 		Ref<Object>& shown = tiles[{tile.x, tile.z}];
 		if(const auto known = before.extract({tile.x, tile.z}))
@@ -128,7 +128,7 @@ void GodGunsScene::MayChoose()
 	if(stage->talents.HasOffers()) UIMgr::ShowPanel<TalentSelectView>();
 }
 
-void GodGunsScene::WasDropped(const ExpOrb& orb, vec3 from)
+void GodGunsScene::WasDropped(const GodGunsExp& orb, vec3 from)
 {
 	constexpr float hop = 0.2f, high = 2;
 	Object* const shown = Pool().LoadGameobjFromPool(orb.isBig ? "GodGunsBigExp" : "GodGunsExp", PoolPolicy::Huge);
@@ -141,7 +141,7 @@ void GodGunsScene::WasDropped(const ExpOrb& orb, vec3 from)
 	    .Then(To(*shown, property::Position, orb.place, hop).Eased(Ease::QuadIn));
 }
 
-void GodGunsScene::WasTaken(const ExpOrb& orb)
+void GodGunsScene::WasTaken(const GodGunsExp& orb)
 {
 	constexpr float flies = 0.2f;
 	const auto taken = orbs.extract(orb.id);

@@ -30,8 +30,8 @@ private:
 	void MayChoose() override;
 	void HasRevived() override;
 	void HasFallen(const GodGunsMonster& murk) override;
-	void WasDropped(const ExpOrb& orb, vec3 from) override;
-	void WasTaken(const ExpOrb& orb) override;
+	void WasDropped(const GodGunsExp& orb, vec3 from) override;
+	void WasTaken(const GodGunsExp& orb) override;
 	void HasEnded(bool isWon) override;
 
 	void ShowMeadow();

@@ -4,6 +4,7 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "modes/godguns/godguns_main_ui.h"
@@ -14,7 +15,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(WeaponCard, weaponCardBtn, upgradeBtn, unlockBtn, buyBtn, coinTxt, unlockNumTxt, levelTxt, nameTxt,
-    atkTxt, defTxt, hpTxt, unlockTxt, unlockIcon, weaponIcon, lockMaskObj, selectObj, upgradeEff, upgradeTipEff)
+    atkTxt, defTxt, hpTxt, unlockTxt, unlockIcon, weaponIcon, lockMaskObj, selectObj, upgradeEff, upgradeTipEff,
+    unlockEff)
 
 namespace {
 
@@ -58,6 +60,8 @@ void WeaponCard::Init(int position)
 	unlockBtn->object.Show(!isOwned && (row->UnlockType == ForGlints || row->UnlockType == ForGold));
 	if(!isOwned) ShowLocked();
 	ShowValues();
+	if(isOwned && !isUnlock) PlayAgain(*unlockEff);
+	isUnlock = isOwned;
 }
 
 void WeaponCard::ShowLocked()
@@ -118,9 +122,7 @@ void WeaponCard::Upgrade()
 
 void WeaponCard::Unlock()
 {
-	if(!BuyWeapon(weaponId)) return;
-	Screen().RefreshWeapons();
-	PlayUpgradeEff();
+	if(BuyWeapon(weaponId)) Screen().RefreshWeapons();
 }
 
 void WeaponCard::PlayUpgradeEff()

@@ -21,10 +21,11 @@ private:
 	void Upgrade();
 	void Unlock();
 	int weaponId = 0;
+	bool isUnlock = true; // as it was shown last
 	Ref<Button> weaponCardBtn, upgradeBtn, unlockBtn, buyBtn;
 	Ref<Text> coinTxt, unlockNumTxt, levelTxt, nameTxt, atkTxt, defTxt, hpTxt, unlockTxt;
 	Ref<Image> unlockIcon, weaponIcon;
-	Ref<Object> lockMaskObj, selectObj, upgradeEff, upgradeTipEff;
+	Ref<Object> lockMaskObj, selectObj, upgradeEff, upgradeTipEff, unlockEff;
 };
 
 }

@@ -184,7 +184,7 @@ void GodGunsStage::TakeOrbs()
 {
 	constexpr float reach = 1.2f;
 	constexpr double flies = 0.2;
-	std::erase_if(orbs, [this](const ExpOrb& orb) {
+	std::erase_if(orbs, [this](const GodGunsExp& orb) {
 		if(glm::distance(orb.place, hero->position) > reach) return false;
 		watcher->WasTaken(orb);
 		field.After(flies, [this, exp = orb.exp] { AddExp(exp); });

@@ -14,7 +14,7 @@ enum class GodGunsSceneStateType
 };
 
 // What lies on the meadow until the hunter comes by.
-struct ExpOrb
+struct GodGunsExp
 {
 	int id = 0;
 	vec3 place{0}; // where it comes to lie
@@ -31,8 +31,8 @@ struct HuntWatcher
 	virtual void MayChoose() {} // a talent, soon after that
 	virtual void HasRevived() {}
 	virtual void HasFallen(const GodGunsMonster&) {}
-	virtual void WasDropped(const ExpOrb&, vec3) {} // from there
-	virtual void WasTaken(const ExpOrb&) {}
+	virtual void WasDropped(const GodGunsExp&, vec3) {} // from there
+	virtual void WasTaken(const GodGunsExp&) {}
 	virtual void HasEnded(bool) {} // won?
 };
 
@@ -44,7 +44,7 @@ public:
 	FightField field;
 	const int checkPointID;
 	const GodGunsCheckPoint_Data& row;
-	Meadow meadow;
+	GodGunsMapManager meadow;
 	GodGunsTalentManager talents;
 	GodGunsSceneStateType state = GodGunsSceneStateType::hangup;
 	GodGunsHero* hero = nullptr;
@@ -83,7 +83,7 @@ private:
 	double gameStartTime = 0, nextSpawn = 0;
 	int wave = 0, fallen = 0, lastOrb = 0;
 	Ref<GodGunsMonster> boss;
-	vector<ExpOrb> orbs;
+	vector<GodGunsExp> orbs;
 };
 
 }

@@ -10,7 +10,7 @@ namespace TessaryGame {
 namespace {
 
 // Each of its shapes is passed as if it were round; what hangs above heads is no obstacle.
-void AddObstacles(MeadowTile& tile, const Object& above)
+void AddObstacles(GodGunsMapInfo& tile, const Object& above)
 {
 	constexpr float head = 1;
 	above.Visit([&tile](const Object& part) {
@@ -27,14 +27,14 @@ void AddObstacles(MeadowTile& tile, const Object& above)
 
 }
 
-const MeadowTile& MeadowTile::Of(const string& name)
+const GodGunsMapInfo& GodGunsMapInfo::Of(const string& name)
 {
 	struct Known
 	{
-		std::map<string, MeadowTile> tiles;
+		std::map<string, GodGunsMapInfo> tiles;
 	};
 	const auto [known, isNew] = Module<Known>().tiles.try_emplace(name);
-	MeadowTile& tile = known->second;
+	GodGunsMapInfo& tile = known->second;
 	const Asset<Object> model = isNew ? Load<Object>(name, name) : Asset<Object>();
 	if(!model) return tile;
 	if(const Object* const hero = model->FindBelow("heroPoint")) tile.heroPoint = hero->WorldPosition();
@@ -47,19 +47,19 @@ const MeadowTile& MeadowTile::Of(const string& name)
 	return tile;
 }
 
-Meadow::Meadow(vector<string> tileNames) : godgunsMapGridNames(std::move(tileNames))
+GodGunsMapManager::GodGunsMapManager(vector<string> tileNames) : godgunsMapGridNames(std::move(tileNames))
 {
 	SetPoint(vec3(0));
 	for(const Tile& tile : mapList)
-		if(tile.x == 0 && tile.z == 0) heroPoint = tile.Place() + MeadowTile::Of(tile.name).heroPoint;
+		if(tile.x == 0 && tile.z == 0) heroPoint = tile.Place() + GodGunsMapInfo::Of(tile.name).heroPoint;
 }
 
-bool Meadow::IsExistMap(int x, int z) const
+bool GodGunsMapManager::IsExistMap(int x, int z) const
 {
 	return std::ranges::any_of(mapList, [=](const Tile& tile) { return tile.x == x && tile.z == z; });
 }
 
-void Meadow::SetPoint(vec3 centrePoint)
+void GodGunsMapManager::SetPoint(vec3 centrePoint)
 {
 	const int cx = int(centrePoint.x / tileSize), cz = int(centrePoint.z / tileSize);
 	size_t place = 0;
@@ -70,12 +70,12 @@ void Meadow::SetPoint(vec3 centrePoint)
 	std::erase_if(mapList, [=](const Tile& tile) { return std::abs(tile.x - cx) > 1 || std::abs(tile.z - cz) > 1; });
 }
 
-vector<vec3> Meadow::GetMonsterCreatePoint(vec3 hero) const
+vector<vec3> GodGunsMapManager::GetMonsterCreatePoint(vec3 hero) const
 {
 	constexpr float nearest = 7, farthest = 10;
 	vector<vec3> near;
 	for(const Tile& tile : mapList)
-		for(const vec3 place : MeadowTile::Of(tile.name).monstersPointList)
+		for(const vec3 place : GodGunsMapInfo::Of(tile.name).monstersPointList)
 		{
 			const vec3 point = tile.Place() + place;
 			const float distance = glm::distance(point, hero);
@@ -84,7 +84,7 @@ vector<vec3> Meadow::GetMonsterCreatePoint(vec3 hero) const
 	return near;
 }
 
-vec3 Meadow::Outside(vec3 place) const
+vec3 GodGunsMapManager::Outside(vec3 place) const
 {
 	constexpr float apart = 0.3f;
 	const auto cell = [](float along) { return int(std::floor(along / tileSize + 0.5f)); };
@@ -92,7 +92,7 @@ vec3 Meadow::Outside(vec3 place) const
 	for(const Tile& tile : mapList)
 	{
 		if(tile.x != x || tile.z != z) continue;
-		for(const MeadowTile::Obstacle& obstacle : MeadowTile::Of(tile.name).obstacles)
+		for(const GodGunsMapInfo::Obstacle& obstacle : GodGunsMapInfo::Of(tile.name).obstacles)
 		{
 			const vec3 middle = tile.Place() + obstacle.place, from(place.x - middle.x, 0, place.z - middle.z);
 			const float distance = glm::length(from), room = obstacle.radius + apart;

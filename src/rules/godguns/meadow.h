@@ -4,7 +4,7 @@
 namespace TessaryGame {
 
 // What the rules know of a tile: where a hunt begins on it, where Murks rise, and what stands in the way.
-struct MeadowTile
+struct GodGunsMapInfo
 {
 	struct Obstacle
 	{
@@ -15,11 +15,11 @@ struct MeadowTile
 	vector<vec3> monstersPointList;
 	vector<Obstacle> obstacles;
 
-	static const MeadowTile& Of(const string& name); // read once
+	static const GodGunsMapInfo& Of(const string& name); // read once
 };
 
 // Ground without an end: square tiles in a block of three by three around the hero.
-class Meadow
+class GodGunsMapManager
 {
 public:
 	static constexpr int tileSize = 40;
@@ -30,7 +30,7 @@ public:
 		vec3 Place() const { return {x * tileSize, 0, z * tileSize}; }
 	};
 
-	explicit Meadow(vector<string> tileNames); // nine, for the places of the block
+	explicit GodGunsMapManager(vector<string> tileNames); // nine, for the places of the block
 
 	vec3 heroPoint{0};
 	const vector<Tile>& Tiles() const { return mapList; } // in the order in which they were laid

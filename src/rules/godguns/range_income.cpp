@@ -7,6 +7,7 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
@@ -80,7 +81,7 @@ RewardInfo PrizeOf(const Slot_Data& row, int bet)
 		Tokens,
 		PointsMinutes
 	};
-	const RangeIncome rate = OfflineRate();
+	const RangeIncome rate = StageRate();
 	const double count = bet * row.SlotRewardNum;
 	switch(row.SlotReward)
 	{
@@ -95,6 +96,7 @@ RewardInfo PrizeOf(const Slot_Data& row, int bet)
 
 optional<RangeSpin> SpinDrum(int bet)
 {
+	constexpr int fromDrum = 5;
 	const auto& rows = Slot_Manage::DataArray();
 	if(rows.empty() || !Spend(GodGunsSaveData::SlotCoin, SpinPrice(bet))) return {};
 	++Save().playSlotCount;
@@ -102,6 +104,7 @@ optional<RangeSpin> SpinDrum(int bet)
 	const Spin spin = DrawSlot(SlotRows(rows));
 	const RewardInfo prize = PrizeOf(rows[spin.row], bet);
 	PlayerDataManager::AddItemNum(prize.rewardId, prize.rewardNum);
+	if(prize.rewardId == Glints) NoskLogManager::Instance().LogGems(ToInt64(prize.rewardNum), fromDrum, 0);
 	return RangeSpin{spin.symbols, prize};
 }
 
@@ -119,10 +122,16 @@ RewardInfo GoodsOf(const GunGodSupply_Data& row)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(row.ItemId);
 	if(!item || item->ResourceType == 0) return {row.ItemId, double(row.Value)};
-	return {item->ResourceType, std::ceil(double(float(OfflineRate().gold * row.Value)))};
+	return {item->ResourceType, std::ceil(double(float(StageRate().gold * row.Value)))};
 }
 
-bool PayGoods(const GunGodSupply_Data& row) { return Spend(Glints, row.NeedDiamond); }
+bool PayGoods(const GunGodSupply_Data& row)
+{
+	constexpr int firstPriced = 600002, firstReason = 8;
+	if(!Spend(Glints, row.NeedDiamond)) return false;
+	NoskLogManager::Instance().LogGems(row.NeedDiamond, 0, firstReason + row.ID - firstPriced);
+	return true;
+}
 
 // --- Weapons --------------------------------------------------------------------------
 

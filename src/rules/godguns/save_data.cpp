@@ -93,14 +93,17 @@ const GodGunsCheckPoint_Data* StageRow(int checkPointID)
 
 int StagesBeyondTable(int checkPointID) { return std::max(checkPointID - AppConst::GodGunsMaxLv, 0); }
 
+RangeIncome StageRate()
+{
+	const GodGunsCheckPoint_Data* const row = StageRow(PlayerDataManager::godGunsSaveData().maxCheckPointID);
+	return row ? RangeIncome{row->OffineGold, row->OffineScore} : RangeIncome();
+}
+
 RangeIncome OfflineRate()
 {
-	const int stage = PlayerDataManager::godGunsSaveData().maxCheckPointID;
-	const GodGunsCheckPoint_Data* const row = StageRow(stage);
-	if(!row) return {};
-	const int beyond = StagesBeyondTable(stage);
-	return {row->OffineGold + AppConst::GodGunsOffineGold * beyond,
-	    row->OffineScore + AppConst::GodGunsOffineScore * beyond};
+	const int beyond = StagesBeyondTable(PlayerDataManager::godGunsSaveData().maxCheckPointID);
+	const RangeIncome rate = StageRate();
+	return {rate.gold + AppConst::GodGunsOffineGold * beyond, rate.points + AppConst::GodGunsOffineScore * beyond};
 }
 
 }

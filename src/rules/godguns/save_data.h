@@ -85,11 +85,12 @@ private:
 const GodGunsCheckPoint_Data* StageRow(int checkPointID);
 int StagesBeyondTable(int checkPointID);
 
-// What the range earns in a minute while nobody is there, at the player's stage.
+// What the range earns in a minute at the player's stage.
 struct RangeIncome
 {
 	double gold = 0, points = 0;
 };
-RangeIncome OfflineRate();
+RangeIncome StageRate(); // as its row says: what shop and drum count minutes in
+RangeIncome OfflineRate(); // while nobody is there: more with each stage beyond the table
 
 }

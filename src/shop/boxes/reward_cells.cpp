@@ -102,7 +102,7 @@ void ShopItemCell::ShowAni()
 
 // --- Fragments of the diary -------------------------------------------------------
 
-HOST_COMPONENT(SummaryDiaryCell, icon, numText, starBg, fragmentsChangeAni)
+HOST_COMPONENT(ShopDiaryCell, icon, numText, starBg, fragmentsChangeAni)
 
 void ShowFragmentStars(Object& row, int item)
 {
@@ -111,7 +111,7 @@ void ShowFragmentStars(Object& row, int item)
 	for(int star = 0; star < row.ChildCount(); ++star) row.Child(star)->Show(data && star < data->Star);
 }
 
-void SummaryDiaryCell::OnInitDiaryCell(const DiaryBoxInfo& fragment)
+void ShopDiaryCell::OnInitDiaryCell(const DiaryBoxInfo& fragment)
 {
 	ShowFragmentStars(*starBg, fragment.beforeId);
 	icon->picture = BigItemIcon(fragment.beforeId);
@@ -127,7 +127,7 @@ void SummaryDiaryCell::OnInitDiaryCell(const DiaryBoxInfo& fragment)
 	});
 }
 
-Routine SummaryDiaryCell::Change(int afterId, int afterNum)
+Routine ShopDiaryCell::Change(int afterId, int afterNum)
 {
 	To(object, property::Scale, vec3(0, 0, 1), 0.1f);
 	co_await Seconds(0.1f);

@@ -28,7 +28,7 @@ private:
 };
 
 // A fragment of the diary. One that the player has already turns into what it can be changed for.
-class SummaryDiaryCell : public Component
+class ShopDiaryCell : public Component
 {
 public:
 	void OnInitDiaryCell(const DiaryBoxInfo& fragment);

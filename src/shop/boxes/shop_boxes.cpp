@@ -56,10 +56,11 @@ Picture BoxPicture(const Box_Data& box)
 
 // --- In the shop ------------------------------------------------------------------
 
-HOST_COMPONENT(ShopBoxCell, btnBotton, boxImg, nameText, offer, redPoint)
+HOST_COMPONENT(ShopBoxCell, btnBotton, bgIcon, boxImg, nameText, offer, redPoint)
 
 void ShopBoxCell::OnInit(const Box_Data& box)
 {
+	bgIcon->picture = FromShop("img_shop_tcell_", box.BoxType);
 	boxImg->picture = BoxPicture(box);
 	nameText->Set(BoxName(box));
 	offer->Show([&box] { return HowToOpen(box); });

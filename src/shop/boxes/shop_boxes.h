@@ -21,7 +21,7 @@ public:
 
 private:
 	Ref<Button> btnBotton;
-	Ref<Image> boxImg;
+	Ref<Image> bgIcon, boxImg;
 	Ref<Text> nameText;
 	Ref<OfferButton> offer;
 	Ref<RedDot> redPoint;

@@ -39,7 +39,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 		Object& cell = *grid.Child(i + 1);
 		if(box.IsDiary())
 		{
-			cell.Get<SummaryDiaryCell>()->OnInitDiaryCell(box.diaryBoxInfoList[size_t(i)]);
+			cell.Get<ShopDiaryCell>()->OnInitDiaryCell(box.diaryBoxInfoList[size_t(i)]);
 			continue;
 		}
 		ShopItemCell& shown = *cell.Get<ShopItemCell>();

@@ -78,6 +78,8 @@ TEST(Hunt, StagesGoOnBeyondTheTable)
 	EXPECT_EQ(stage.Gold, gold) << "paid once";
 	EXPECT_EQ(PlayerDataManager::GetItemNum(GodGunsSaveData::Gold), double(gold));
 	EXPECT_EQ(Save().maxCheckPointID, 1002);
+	Save().maxCheckPointID = 1053;
+	EXPECT_EQ(OfflineRate().gold - StageRate().gold, 60) << "and while nobody is there";
 }
 
 // Before the hunt the hunter keeps watch: he earns, and nothing can harm him.
