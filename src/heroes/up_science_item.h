@@ -24,7 +24,6 @@ public:
 
 private:
 	void ShowClosed();
-	void ShowLevels(int now, int next);
 	void ShowCost();
 	void ShowProgress();
 

@@ -57,10 +57,12 @@ void StatisticsPanel::ShowNeeds()
 
 // --- Stocks -----------------------------------------------------------------------
 
-void StatisticsResourcesItem::Created()
+void StatisticsResourcesItem::Shown()
 {
 	constexpr float Often = 1 / 6.f;
-	Every(Often, Often, [this] { Refresh(); });
+	Run([this]() -> Routine {
+		for(;; co_await Seconds(Often)) Refresh();
+	});
 }
 
 void StatisticsResourcesItem::Init(int id)

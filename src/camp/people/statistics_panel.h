@@ -25,7 +25,7 @@ class StatisticsResourcesItem : public Component
 public:
 	void Init(int buildID);
 	void Refresh();
-	void Created() override;
+	void Shown() override;
 	void Fields(FieldList&) override;
 
 private:

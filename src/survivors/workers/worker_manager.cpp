@@ -305,8 +305,9 @@ Routine WorkerManager::QueueTalk(bool isOpening)
 
 void WorkerManager::Frame(float)
 {
+	if(IsHeld()) return;
 	if(!Chapter().illList.empty()) CheckIllGotoCure();
-	if(!IsHeld() && !arrival.Running() && HasFreeBed()) AddSurvivor(false);
+	if(!arrival.Running() && HasFreeBed()) AddSurvivor(false);
 }
 
 // --- What panels tell ---------------------------------------------------------------
