@@ -1,4 +1,5 @@
 #include "rules/heroes/hero_save_data.h"
+#include "config/app_const.h"
 #include "config/hero_tables.h"
 #include "host/fields.h"
 #include "host/log.h"
@@ -12,10 +13,19 @@ namespace TessaryGame {
 
 HOST_FIELDS(HeroSaveData, heroDic, checkpointHero, attackSpeed, attackOperation, clickSpeed2, clickSpeed4)
 
+// Whatever a damaged file held: levels and stars that there are, and five places for heroes who are there.
 void HeroSaveData::Init()
 {
 	constexpr int places = 5;
-	for(int place = 0; place < places; ++place) checkpointHero[place];
+	for(auto& [id, hero] : heroDic)
+		hero.Create(
+		    id, std::clamp(hero.start, 1, AppConst::HeroStarMax), std::clamp(hero.level, 1, AppConst::HeroLevelMax));
+	const auto before = std::exchange(checkpointHero, {});
+	for(int place = 0; place < places; ++place)
+	{
+		const int* const hero = before.Find(place);
+		checkpointHero[place] = hero && heroDic.Has(*hero) ? *hero : 0;
+	}
 	Log("HeroData");
 }
 

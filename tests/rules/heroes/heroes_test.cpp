@@ -91,6 +91,22 @@ TEST(HeroTest, TheFormationFillsFromTheFrontAndKeepsItsPlaces)
 	EXPECT_FALSE(heroes.IsFormationHero(Odo));
 }
 
+TEST(HeroTest, ADamagedRecordIsMadeWhole)
+{
+	const Camp camp(2);
+	HeroSaveData& heroes = Heroes();
+	heroes.heroDic[Tamsin].Create(0, 99, 999);
+	heroes.heroDic[Pell].Create(Pell, -3, 0);
+	heroes.checkpointHero = {{0, Iva}, {1, Pell}, {7, Tamsin}};
+	heroes.Init();
+	const HeroData &tamsin = *heroes.heroDic.Find(Tamsin), &pell = *heroes.heroDic.Find(Pell);
+	EXPECT_EQ((vector{tamsin.ID, tamsin.start, tamsin.level}), (vector{Tamsin, 15, 180}));
+	EXPECT_EQ((vector{pell.start, pell.level}), (vector{1, 1}));
+	EXPECT_EQ(heroes.checkpointHero.Size(), 5);
+	EXPECT_EQ(heroes.GetFormationHeroCount(), 1) << "Iva is not there, and there is no seventh place";
+	EXPECT_EQ(*heroes.checkpointHero.Find(1), Pell);
+}
+
 TEST(HeroTest, TheSuggestedFormationJoinsTheStrongestGroups)
 {
 	const Camp camp(2);
