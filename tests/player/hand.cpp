@@ -162,6 +162,8 @@ bool Hand::BackTo(const std::string& panel)
 	{
 		if(FrontPanel() == "GuidePanel")
 			PressAsTold(*game.operator->());
+		else if(FrontPanel() == "Formation")
+			Press("FightTop/backbtn");
 		else
 			PressWayOut(FrontPanel());
 		Wait(.8f);

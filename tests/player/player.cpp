@@ -132,7 +132,9 @@ bool Player::LeadHeroes()
 	constexpr int stages = 6;
 	if(std::exchange(hasFought, true)) return false;
 	general.TrainHeroes();
+	hand.BackTo(); // an offer may have come
 	general.Study();
+	hand.BackTo();
 	general.FightStages(stages);
 	useful = Now();
 	return true;
