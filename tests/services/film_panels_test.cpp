@@ -3,11 +3,13 @@
 #include "game/panels/services.h"
 #include "host/kits.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
 #include "tests/harness.h"
+#include "tests/panel_texts.h"
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -105,4 +107,16 @@ TEST_F(FilmPanels, TheScienceBoxPaysThreeTimesForAFilm)
 		EXPECT_EQ(Data::GetItemNum(Insight), before + holds * (hasFilm ? 3 : 1));
 		EXPECT_FALSE(map.sceneADBoxDic.Has(Science));
 	}
+}
+
+TEST_F(FilmPanels, WhatRunsHidesNoAlarm)
+{
+	ChapterBase& chapter = Data::GetCurChapter();
+	Data::adData().LevelUPADResident();
+	Data::adData().SetDoubleTime();
+	chapter.poisonOpenTime = 1;
+	chapter.OpenStrike();
+	ASSERT_TRUE(game.WaitFor("HomePagePanel/poisonTipsBtn"));
+	game.Wait(1);
+	EXPECT_EQ(PanelTexts::Faults(*game.Find("HomePagePanel/leftBottom")), "");
 }

@@ -3,8 +3,8 @@
 
 namespace TessaryGame {
 
-// Goes along points in the space of its parent. By time it carries a picture: that turns its upper side to where it goes
-// and faces the way it drives.
+// Goes along points in the space of its parent. By time it carries a picture: that turns its upper side to where it
+// goes and faces the way it drives.
 class LocalNavigate : public SimpleNavigate
 {
 public:
