@@ -1,6 +1,7 @@
 // How bad the air is, by the hour, the radar car's defence and the poison cloud.
 #include "config/map_tables.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/chapter_manager.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -57,4 +58,31 @@ TEST(HazeTest, TheAirOfTheFirstChapterIsFineWithTheSmallDefence)
 			const HazeState state{.radarLv = level, .isDay = isDay, .isSmallDefence = true, .hour = hour, .people = 10};
 			EXPECT_LT(HazeRules::ComputeHaze(state), 50) << "level " << level << " at " << hour;
 		}
+}
+
+TEST(HazeTest, EveryCloudLeavesAndSomeCampsSeeNoneAgain)
+{
+	const struct
+	{
+		const char* camp;
+		int highest;
+		bool isAtLastLevel;
+		bool comesBack;
+	} cases[]{{"the newest", 3, false, true}, {"with the Lampwagon at its last level", 3, true, false},
+	    {"one that was left behind", 4, false, false}};
+	for(const auto& [what, highest, isAtLastLevel, comesBack] : cases)
+	{
+		Camp camp(3);
+		host::New("ChapterManager").Add<ChapterManager>();
+		Camp::Data::g_playerData().maxChapterID = highest;
+		ChapterBase& chapter = camp.Chapter();
+		chapter.newbieDic.Set(1028, 1); // from then on it is away for six minutes
+		chapter.radMaxLv = isAtLastLevel;
+		chapter.poisonCloud = true;
+		chapter.poisonOpenTime = 60;
+		camp.host.RunFor(61);
+		EXPECT_FALSE(chapter.poisonCloud) << what;
+		camp.host.RunFor(6 * 60 + 1);
+		EXPECT_EQ(chapter.poisonCloud, comesBack) << what;
+	}
 }

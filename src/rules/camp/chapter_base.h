@@ -17,7 +17,7 @@ struct ChapterBase
 	TimeChallengeData timeChallengeData;
 	int curNewbieID = 1; // step of the chapter's tutorial
 	OrderedMap<int, int> newbieDic; // steps that are done
-	bool radMaxLv = false; // the radar car can rise no further: the poison cloud keeps its state for good
+	bool radMaxLv = false; // the radar car can rise no further: no more poison clouds come
 	int toolPeople = 0, addAllPeople = 0, deathNum = 0; // living here, ever added, lost
 	int eatFoodNum = 0;
 	bool radIsOpenMin = false, radIsOpenMax = false; // the radar car's defence

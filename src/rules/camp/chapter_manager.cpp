@@ -9,17 +9,30 @@ namespace TessaryGame {
 
 HOST_COMPONENT(ChapterManager)
 
-// Only in the highest chapter that the player has reached.
-void ChapterManager::Frame(float dt)
+namespace {
+
+// The highest chapter that the player has reached is visited again and again, until its Lampwagon can rise no further.
+// Elsewhere a cloud that is still there leaves for good.
+void Count(int id, float dt)
 {
-	const int id = PlayerDataManager::g_playerData().maxChapterID;
 	ChapterBase* const chapter = PlayerDataManager::chapterSaveData().chapterDic.Find(id);
-	if(!chapter || chapter->radMaxLv || chapter->poisonOpenTime <= 0) return;
+	if(!chapter || chapter->poisonOpenTime <= 0) return;
+	const bool isVisited = id == PlayerDataManager::g_playerData().maxChapterID && !chapter->radMaxLv;
+	if(!isVisited && !chapter->poisonCloud) return;
 	chapter->poisonOpenTime -= dt;
 	if(chapter->poisonOpenTime > 0) return;
 	chapter->poisonCloud = !chapter->poisonCloud;
 	chapter->ChangePoisonTime(id);
 	GlobeFunction::Events().PoisonCloudEvent.Raise(id, chapter->poisonCloud);
+}
+
+}
+
+void ChapterManager::Frame(float dt)
+{
+	const int highest = PlayerDataManager::g_playerData().maxChapterID, here = PlayerDataManager::GetCurChapterID();
+	Count(highest, dt);
+	if(here != highest) Count(here, dt);
 }
 
 }
