@@ -9,6 +9,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -77,6 +78,7 @@ void BuildSaveBase::GetWorkList(bool)
 void BuildSaveBase::LevelDone()
 {
 	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::BuildUp, buildID, buildLv);
+	if(auto& season = PlayerDataManager::warOrderData().vidudodIdadeWarOrderTaskData) season->UpdateBuild();
 }
 
 void BuildSaveBase::BuildComplete()

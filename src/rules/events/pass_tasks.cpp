@@ -14,6 +14,12 @@ HOST_COMPONENT(VidudodIdadeWarOrderTaskManger)
 
 using Row = VidudodIdadeWarOrderTask_Data;
 
+namespace {
+
+ChapterTaskType TypeOf(const Row& row) { return ChapterTaskType(int(ChapterTaskType::rangeSteps) + row.TaskType - 1); }
+
+}
+
 void VidudodIdadeWarOrderTaskData::InitData()
 {
 	if(!allTaskList.Empty()) return;
@@ -23,6 +29,14 @@ void VidudodIdadeWarOrderTaskData::InitData()
 		task.taskState = row.PreviousTask != 0 ? TaskWaits : TaskOpen;
 		task.taskTime = TimeHelp::GetNowTime();
 	}
+}
+
+// Without the manager, since buildings that were finished while the game was closed are counted before there is one.
+void VidudodIdadeWarOrderTaskData::UpdateBuild()
+{
+	for(auto& [id, task] : allTaskList)
+		if(const Row* const row = VidudodIdadeWarOrderTask_Manage::GetDataByID(id))
+			task.taskValue += TypeOf(*row) == ChapterTaskType::buildingsDone;
 }
 
 // --- Where the tasks are --------------------------------------------------------------
@@ -45,8 +59,7 @@ TaskRow VidudodIdadeWarOrderTaskManger::RowOf(const Task& task) const
 {
 	const Row* const row = VidudodIdadeWarOrderTask_Manage::GetDataByID(task.id);
 	if(!row) return {};
-	const int firstType = int(ChapterTaskType::rangeSteps);
-	const auto type = ChapterTaskType(firstType + row->TaskType - 1);
+	const ChapterTaskType type = TypeOf(*row);
 	const int times =
 	    type == ChapterTaskType::rangeSteps ? task.saved->taskComNum + 1 : 1; // steps are never taken back
 	return {.id = row->WarOrderID,
@@ -67,7 +80,6 @@ void VidudodIdadeWarOrderTaskManger::Created()
 	TaskManager::Created();
 	others = GlobeFunction::Events().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
 		if(kind == LimitedTaskEnum::PromoteHero) Count(ChapterTaskType::heroLevelUps, 1);
-		if(kind == LimitedTaskEnum::BuildUp) Count(ChapterTaskType::buildingsDone, 1);
 	});
 }
 

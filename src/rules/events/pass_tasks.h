@@ -24,6 +24,7 @@ struct VidudodIdadeWarOrderTaskData
 	OrderedMap<int, VidudodIdadeWarOrderTaskInfo> allTaskList;
 
 	void InitData();
+	void UpdateBuild(); // a building was finished or has risen
 	void resetTask() { allTaskList.Clear(); }
 	void Fields(FieldList&);
 };

@@ -42,7 +42,7 @@ struct SeasonTest : testing::Test
 	}
 };
 
-constexpr int Login = 2, HeroLevels = 3, Whistles = 6;
+constexpr int Login = 2, HeroLevels = 3, Buildings = 4, Whistles = 6;
 
 }
 
@@ -87,6 +87,20 @@ TEST_F(SeasonTest, EachUseOfWhistlesCountsOnce)
 	Data::AddItemNum(1002, 50);
 	Data::AddItemNum(1002, -20);
 	EXPECT_EQ(tasks.GetTaskValue(whistles), 1);
+}
+
+TEST_F(SeasonTest, BuildingsCountThatWereFinishedWhileTheGameWasClosed)
+{
+	constexpr int lampwagon = 1;
+	const int buildings = TaskOf(Buildings, PassTaskRenewal::Daily);
+	camp.Build(lampwagon).StartUpGradeLv();
+	Data::SaveData();
+	ASSERT_EQ(tasks.GetTaskValue(buildings), 0);
+	camp.host.PassTime(86000);
+	camp.host.SetFocus(false);
+	const Camp later(3, camp.folder);
+	EXPECT_EQ(Data::GetBuildDataByID(lampwagon)->buildLv, 2);
+	EXPECT_EQ(Object().Add<VidudodIdadeWarOrderTaskManger>().GetTaskValue(buildings), 1);
 }
 
 TEST_F(SeasonTest, AFieldIsDugRingByRingAndPaysForEveryCell)
