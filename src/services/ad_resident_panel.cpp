@@ -44,14 +44,12 @@ void AdResidentPanel::Refresh()
 	const AdResident_Data* const row = AdResident_Manage::GetDataByID(1);
 	const AdData& boost = PlayerDataManager::adData();
 	if(!row) return;
-	const int step = boost.adResidentIndex;
 	const double left = boost.AdResidentTime();
 	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 22));
-	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(step == i + 1);
+	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.adResidentIndex == i + 1);
 	adResidentProgress->fill = float(left / row->CumulativeTime);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
-	const double percent = step > 0 ? row->ShowEff[size_t(step) - 1] * 100 : 100;
-	adResidentShowEffTxt->Set(LanguageManager::GetTranstion(108, 2, Shortest(Round(percent, 2))));
+	adResidentShowEffTxt->Set(LanguageManager::GetTranstion(108, 2, Shortest(Round(boost.ShownEff() * 100, 2))));
 	const double wait =
 	    std::min<double>((playADTimeCD - DateTime::DeviceNow()).TotalSeconds(), AppConst::AdResidentTime);
 	openAdobj->Show(wait <= 0);

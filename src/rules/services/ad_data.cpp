@@ -16,6 +16,12 @@ constexpr int DoubleTimeRow = 5;
 
 const AdResident_Data* Boost() { return AdResident_Manage::GetDataByID(1); }
 
+// A save may name a step that does not exist.
+double AtStep(const vector<double>& factors, int step)
+{
+	return step > 0 && step <= int(factors.size()) ? factors[size_t(step) - 1] : 1;
+}
+
 }
 
 bool IsNoAds() { return PlayerDataManager::shopMedalData().isNoAds(); }
@@ -27,7 +33,7 @@ void AdData::LevelUPADResident()
 	constexpr int highest = 6;
 	const AdResident_Data* const row = Boost();
 	if(!row) return;
-	adResidentIndex = std::min(adResidentIndex + 1, highest);
+	adResidentIndex = std::clamp(adResidentIndex + 1, 1, highest);
 	const double left = (endADResidentTime - DateTime::DeviceNow()).TotalSeconds();
 	const double time = left <= 0 ? row->Duration : std::min<double>(left + row->Duration, row->CumulativeTime);
 	endADResidentTime = DateTime::DeviceNow().AddSeconds(time);
@@ -58,9 +64,11 @@ double AdData::AdResidentTime() const
 double AdData::AdResidentWorkEff() const
 {
 	const AdResident_Data* const row = Boost();
-	if(AppConst::IsOpenAdVersion == 0 || adResidentIndex == 0 || !row) return 1;
-	return (IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff)[size_t(adResidentIndex) - 1];
+	if(AppConst::IsOpenAdVersion == 0 || !row) return 1;
+	return AtStep(IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff, adResidentIndex);
 }
+
+double AdData::ShownEff() const { return Boost() ? AtStep(Boost()->ShowEff, adResidentIndex) : 1; }
 
 // --- Double time --------------------------------------------------------------------
 

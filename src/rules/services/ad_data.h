@@ -19,6 +19,7 @@ struct AdData : DataBase
 	void EndAdResident(); // when its time is up
 	double AdResidentTime() const; // seconds that are left
 	double AdResidentWorkEff() const; // 1 changes nothing
+	double ShownEff() const; // how its panel tells that
 
 	void SetDoubleTime(); // begins anew: what was left is lost
 	bool IsShowDoubleTime() const;

@@ -169,6 +169,12 @@ TEST_F(FilmsTest, TheBoostClimbsAndItsTimeHasACap)
 	films.LevelUPADResident();
 	EXPECT_EQ(films.adResidentIndex, 1) << "it begins anew";
 	EXPECT_EQ(films.AdResidentTime(), half);
+
+	for(const int step : {-3, 7, 1 << 30}) // no such step, but a save may say so
+	{
+		films.adResidentIndex = step;
+		EXPECT_EQ(films.AdResidentWorkEff(), 1) << step;
+	}
 }
 
 TEST_F(FilmsTest, DoubleTimeIsNotAddedUp)
