@@ -1,9 +1,16 @@
 // What the panel of a building answers to presses.
 #include "camp/build_panels.h"
 #include "camp/buildings/build_up_child.h"
+#include "game/game_scene_manager.h"
+#include "host/numbers.h"
+#include "host/scene.h"
+#include "host/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/people_work.h"
+#include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
@@ -40,4 +47,67 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	game.Wait(.5f);
 	EXPECT_FALSE(game.Find("BonfireTips/tipText"));
 	EXPECT_TRUE(game.Find("BuildUpPanel/upChild")->Get<BuildUpChild>()->UpShowStart()) << "one press is enough";
+}
+
+namespace {
+
+constexpr int DriftHarbour = 3, ToyWorks = 1003;
+
+// A finished building of another chapter, with its panel open.
+BuildSaveBase& OpenIn(Game& game, int chapter, int building)
+{
+	GameSceneManager::Instance()->JumpToChapter(chapter);
+	game.WaitFor([&] { return ActiveScene() == "Capter_" + std::to_string(chapter) && BuildManager::Instance(); });
+	game.Wait(1);
+	if(!PlayerDataManager::GetBuildDataByID(building)) BuildManager::Instance()->CreateNewBuild(building);
+	BuildManager::Instance()->BuildUpGradeSpeed(building, 0);
+	GlobeFunction::ClickBuild(building);
+	game.Wait(1);
+	return *PlayerDataManager::GetBuildDataByID(building);
+}
+
+string TextOf(const Game& game, const string& name)
+{
+	const Object* const element = game.Find(name);
+	return element ? element->Get<Text>()->Get() : "";
+}
+
+}
+
+TEST(BuildingPanelTest, TheWatchtowerCanRiseWhenItsBarIsFull)
+{
+	constexpr int watchtower = 14;
+	Game game;
+	game.Start();
+	BuildSaveBase& build = OpenIn(game, DriftHarbour, watchtower);
+	const auto press = [&](int workLevel) {
+		build.workLv = workLevel;
+		GlobeFunction::Events().BuildUpEvent.Raise(watchtower, 0);
+		game.Tap("BuildUpPanel/btnUp");
+		game.Wait(.5f);
+		return game.Find("BuildUpPanel/upChild")->Get<BuildUpChild>()->UpShowStart();
+	};
+	const int last = BuildRules::MaxLv(BuildTrack::Work, build);
+	EXPECT_FALSE(press(last - 1));
+	EXPECT_TRUE(press(last));
+	game.Save("watchtower.png");
+}
+
+TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
+{
+	constexpr int workshop = 10, toyWeek = 10003;
+	Game game;
+	game.Start();
+	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(toyWeek);
+	BuildSaveBase& build = OpenIn(game, ToyWorks, workshop);
+	build.designLv = 6;
+	GlobeFunction::Events().BuildUpEvent.Raise(workshop, 0);
+	game.Save("toy_workshop.png");
+	const double promised = std::atof(TextOf(game, "BuildUpPanel/outputText").c_str());
+	const auto made = [] { return buildDataHandle::Instance().GetBuildProduction(workshop, false); };
+	const double before = made();
+	++build.workLv;
+	EXPECT_NEAR(promised, made() - before, .01);
+	EXPECT_EQ(TextOf(game, "activityLoadObj/numText"),
+	    "x" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
 }

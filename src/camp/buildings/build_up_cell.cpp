@@ -13,11 +13,13 @@
 #include "host/fields.h"
 #include "host/numbers.h"
 #include "map/buildings/build_manager.h"
+#include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
+#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/ad_offers.h"
@@ -25,7 +27,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(BuildUpCell, buildMax, buildMin, outputLImg, outputRImg, lvText, nameText, outputText, outputLoadText,
-    buildMinTip, rightMs, upgradeTxt, upgradeBtn, tipsNode, outputNode, upNode, imgGlow, lvLoad)
+    buildMinTip, rightMs, upgradeTxt, upgradeBtn, tipsNode, outputNode, upNode, activityLoadObj, imgGlow, lvLoad)
 
 namespace {
 
@@ -58,6 +60,13 @@ double WithHero(int heroId, double gain)
 	case 2: return gain - gain * factor / 100;
 	default: return gain;
 	}
+}
+
+// What decorations and the player's skills make of each piece of work, where they multiply it.
+double Multiplier(int buildId)
+{
+	return buildDataHandle::Instance().GetBuildDesignAdd(buildId) *
+	    LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::ProductionIncrease);
 }
 
 }
@@ -124,6 +133,7 @@ void BuildUpCell::OnUpdateData()
 	}
 	ShowGain(*step);
 	ShowLeap(*step, isMax);
+	ShowMultiplied(*step);
 	UpdateUI();
 }
 
@@ -138,7 +148,8 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 	                                        : AssetManager::Instance().LoadTexture("icon", sign);
 
 	const bool byHero = track == BuildTrack::Work || (step.type == 2 && row.BuildType != B_guardtower);
-	const double gain = Round(byHero ? WithHero(row.HeroId, step.uiShowAdd) : step.uiShowAdd, 2);
+	const double factor = track == BuildTrack::Work && row.DecorationMultiplier == 1 ? Multiplier(m_buildId) : 1;
+	const double gain = Round(factor * (byHero ? WithHero(row.HeroId, step.uiShowAdd) : step.uiShowAdd), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
 	const string unit = isShare ? "%" : step.type == Time ? Words(1, 4) : "";
 	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
@@ -166,6 +177,20 @@ void BuildUpCell::ShowLeap(const TrackStep& step, bool isMax)
 		lvLoad->SetfillAmount(fill, 0.2f);
 	else
 		lvLoad->InitfillAmount(fill);
+}
+
+void BuildUpCell::ShowMultiplied(const TrackStep& step)
+{
+	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(m_buildId);
+	const bool multiplies = track == BuildTrack::Design && row.DecorationMultiplier != 0;
+	activityLoadObj->Show(multiplies);
+	lvLoad->object.Show(!multiplies);
+	if(!multiplies) return;
+	tipsNode->Hide();
+	const array products{row.OutputResources, row.ExtraProId};
+	FillRows(*activityLoadObj, row.ExtraProNum > 0 ? 2 : 1, [&](Object& cell, int index) {
+		cell.Get<BuildIconNum>()->ShowItem(products[size_t(index)], "x" + Shortest(step.value));
+	});
 }
 
 // Stocks change all the time.

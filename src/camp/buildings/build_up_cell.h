@@ -36,6 +36,7 @@ private:
 	void UpdateUI();
 	void ShowGain(const TrackStep& step);
 	void ShowLeap(const TrackStep& step, bool isMax);
+	void ShowMultiplied(const TrackStep& step);
 	void OnUpgraderCallback();
 	void Step();
 	void ExplainShortage();
@@ -47,6 +48,7 @@ private:
 	Ref<Text> lvText, nameText, outputText, outputLoadText, buildMinTip, rightMs, upgradeTxt;
 	Ref<Button> upgradeBtn;
 	Ref<Object> tipsNode, outputNode, upNode;
+	Ref<Object> activityLoadObj; // what decorations multiply in activities, in place of the bar
 	Ref<ImageGlow> imgGlow;
 	Ref<BuildLoad> lvLoad;
 };

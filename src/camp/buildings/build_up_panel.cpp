@@ -50,20 +50,6 @@ const char* ViewOf(const BuildChapter_Data& row)
 	return row.ConsumeResources.empty() ? "BuildUpOutputMid" : "BuildSurvivorMid";
 }
 
-// How far the building is on its way to the next level: the share of its work levels, for the tower of its decorations.
-float LevelShare(const BuildSaveBase& build, int buildType)
-{
-	const int key = build.buildID * 1000 + build.buildLv;
-	const BuildLevelChapter_Data* const now = BuildLevelChapter_Manage::GetDataByID(key);
-	const BuildLevelChapter_Data* const before = BuildLevelChapter_Manage::GetDataByID(key - 1);
-	if(!now) return 1;
-	const bool byDesign = buildType == B_guardtower;
-	const int level = byDesign ? build.designLv : build.workLv;
-	const int last = byDesign ? now->DecorationMaxLv : now->WorkMaxLv;
-	const int first = !before ? 0 : byDesign ? before->DecorationMaxLv : before->WorkMaxLv;
-	return last > first ? float(level - first) / float(last - first) : 1;
-}
-
 }
 
 // --- Opening ----------------------------------------------------------------------
@@ -199,7 +185,7 @@ void BuildUpPanel::UpdateUI()
 {
 	const BuildSaveBase& build = Build();
 	const BuildChapter_Data& row = Row();
-	const float share = LevelShare(build, row.BuildType);
+	const float share = BuildRules::LevelShare(build);
 	const bool isMax = build.buildLv >= row.BuildMaxLv && (row.BuildType != B_guardtower || share >= 1);
 	if(std::exchange(isInit, true))
 		lvLoad->SetfillAmount(isMax ? 1 : share, 0.2f);

@@ -52,8 +52,7 @@ UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 	const BuildLevelChapter_Data* const row = LevelRow(build);
 	if(!kind || !row || build.buildLv >= kind->BuildMaxLv) return U_LvMax;
 	if(BuildRules::IsHeldByGuide(build.buildID)) return U_WorkNo;
-	const bool byDesign = row->WorkMaxLv == 0 && row->DecorationMaxLv > 0;
-	if(byDesign ? build.designLv < row->DecorationMaxLv : build.workLv < row->WorkMaxLv) return U_WorkNo;
+	if(BuildRules::LevelShare(build) < 1) return U_WorkNo;
 	return Missing(row->UpgradeRestrictions, row->UpgradeRestrictionsLv) ? U_OtherBuild : U_CanUp;
 }
 
@@ -125,6 +124,19 @@ int BuildRules::MaxLv(BuildTrack track, const BuildSaveBase& build)
 	return track == BuildTrack::Level ? kind->BuildMaxLv
 	    : track == BuildTrack::Work   ? row->WorkMaxLv
 	                                  : row->DecorationMaxLv;
+}
+
+// Where nobody works, decorations count.
+float BuildRules::LevelShare(const BuildSaveBase& build)
+{
+	const BuildLevelChapter_Data* const now = LevelRow(build);
+	const BuildLevelChapter_Data* const before = BuildLevelChapter_Manage::GetDataByID(now ? now->ID - 1 : 0);
+	if(!now) return 1;
+	const bool byDesign = now->WorkMaxLv == 0;
+	const int level = byDesign ? build.designLv : build.workLv;
+	const int last = byDesign ? now->DecorationMaxLv : now->WorkMaxLv;
+	const int first = !before ? 0 : byDesign ? before->DecorationMaxLv : before->WorkMaxLv;
+	return last > first ? float(level - first) / float(last - first) : 1;
 }
 
 optional<BuildNeed> BuildRules::WaitsFor(int buildID)

@@ -48,6 +48,7 @@ struct BuildRules
 	static vector<BuildCost> BuildCosts(int buildID);
 	static vector<BuildCost> UpCosts(BuildTrack track, int buildID); // of the next level
 	static int MaxLv(BuildTrack track, const BuildSaveBase& build); // at its present building level
+	static float LevelShare(const BuildSaveBase& build); // how far its work has come to the next building level
 
 	static bool CanPay(const vector<BuildCost>& costs);
 	static void Pay(const vector<BuildCost>& costs);
