@@ -15,6 +15,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {
@@ -63,6 +64,7 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 void ChapterSummaryPanel::GoToCallback()
 {
 	UIMgr::HideUI<ChapterSummaryPanel>();
+	if(PlayerDataManager::GetCurChapterID() == 1) NoskLogManager::Instance().ChapterStart(2);
 	GlobeFunction::ChapterOverAnim();
 }
 
@@ -97,13 +99,16 @@ void ChapterSwitchingPanel::ChapterCallback()
 	clouds->Hide();
 	mid->Hide();
 	After(1, [this] { BeginChapter(); });
+	if(PlayerDataManager::GetCurChapterID() == 2) NoskLogManager::Instance().ChapterStart(5);
 }
 
 void ChapterSwitchingPanel::BeginChapter()
 {
 	UIMgr::HideUI<ChapterSwitchingPanel>();
 	const int guide = PlayerDataManager::GetCurChapter().curNewbieID;
-	if(JsonManager::Get().chapterGuideDic.contains(guide)) UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+	if(!JsonManager::Get().chapterGuideDic.contains(guide)) return;
+	if(PlayerDataManager::GetCurChapterID() == 2) NoskLogManager::Instance().ChapterStart(6);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
 }
 
 void ChapterSwitchingPanel::OnHide()
