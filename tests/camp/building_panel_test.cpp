@@ -2,6 +2,7 @@
 #include "camp/build_panels.h"
 #include "camp/buildings/build_up_child.h"
 #include "game/game_scene_manager.h"
+#include "game/ui/widgets.h"
 #include "host/numbers.h"
 #include "host/scene.h"
 #include "host/ui.h"
@@ -110,4 +111,20 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	EXPECT_NEAR(promised, made() - before, .01);
 	EXPECT_EQ(TextOf(game, "activityLoadObj/numText"),
 	    "x" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
+}
+
+TEST(BuildingPanelTest, TenBedsFitTheirRow)
+{
+	constexpr int bunkhouse = 2, beds = 10;
+	constexpr float halfCard = 516, halfBed = 43;
+	Game game;
+	game.Start();
+	BuildSaveBase& build = OpenIn(game, ToyWorks, bunkhouse);
+	build.workPeopleList.resize(beds);
+	game.Wait(.3f);
+	const Object& panel = *game.Find("BuildUpPanel");
+	const auto row = game.Find("BuildUpPanel/workLayout")->Children();
+	ASSERT_EQ(row.size(), beds + 1u) << "behind the template";
+	for(const Object* const bed : {row[1], row.back()})
+		EXPECT_LT(std::abs(panel.ToLocal(MiddleOf(*bed)).x) + halfBed, halfCard);
 }

@@ -85,6 +85,8 @@ void BuildDormitoryMid::OnUpdateUI()
 	FillRows(*workLayout, beds, [&](Object& bed, int index) {
 		bed.Get<BuildSfaff>()->showImage(index < sleepers ? workerType_Enum::W_Health : workerType_Enum::W_Free);
 	});
+	constexpr float ofFullSize = 7.6f; // that fit side by side
+	workLayout->SetScale(vec3(std::min(1.f, ofFullSize / float(std::max(beds, 1)))));
 }
 
 void BuildRiningRoomMid::OnUpdateUI()

@@ -108,8 +108,8 @@ void BuildUpHero::ShowBonus(int consumeId)
 	lvNum->Set(LanguageManager::GetTranstion(1, 5, level));
 	const bool hasNumber = type != B_Canteen && type != B_guardtower;
 	addNum->object.Show(hasNumber);
-	addImage->object.Show(type != B_guardtower);
 	addImage->picture = ItemIcon(consumeId);
+	addImage->object.Show(bool(addImage->picture)); // some do not work for an item
 	if(type == B_Canteen) return heroName->Set(LanguageManager::GetTranstion(61, 3 + HeroBand(level)));
 	if(type == B_guardtower) return heroName->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(level)));
 
