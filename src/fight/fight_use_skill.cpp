@@ -92,7 +92,7 @@ void SkillHeroItem::ClickUseSkill()
 {
 	StageFight* const fight = Fight();
 	BaseAnimal* const hero = fight ? fight->field.heroes.Find(animalID) : nullptr;
-	if(!hero || hero->IsDead() || !hero->info->IsBigSkillReady(fight->field.now)) return;
+	if(!hero || hero->IsDead() || !hero->info->IsCanUseBigSkill(fight->field.now)) return;
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
 	static_cast<Hero*>(hero)->heroInfo.isUseBigSkll = true;
 }
@@ -119,7 +119,7 @@ void SkillHeroItem::SetSkillCD(const Hero& hero)
 {
 	const double now = hero.field->now, wait = hero.info->bigSkillData->cdTime;
 	const double left = wait - (now - hero.info->bigSkillTime);
-	isReady = hero.info->IsBigSkillReady(now);
+	isReady = hero.info->IsCanUseBigSkill(now);
 	SetCanUseSkillEffect(isReady);
 	skllTxt->Set(isReady ? "" : Shortest(Round(left, 1)) + "S");
 	skillCD->fill = isReady ? 0 : float(left / wait);

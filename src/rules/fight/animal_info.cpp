@@ -5,14 +5,14 @@
 
 namespace TessaryGame {
 
-bool BaseAnimalInfo::IsBigSkillReady(double now) const
+bool BaseAnimalInfo::IsCanUseBigSkill(double now) const
 {
 	return bigSkillData && bigSkillData->cdTime + bigSkillTime < now;
 }
 
 std::shared_ptr<const SkillData> BaseAnimalInfo::GetCanUseSkillData(double now) const
 {
-	return IsBigSkillReady(now) ? bigSkillData : normalAttSkillData;
+	return IsCanUseBigSkill(now) ? bigSkillData : normalAttSkillData;
 }
 
 void BaseAnimalInfo::UseSkill(const SkillData& skill, double now)

@@ -35,7 +35,7 @@ struct BaseAnimalInfo
 
 	virtual std::shared_ptr<const SkillData> GetCanUseSkillData(double now) const; // the one that he wants to use
 	virtual void UseSkill(const SkillData& skill, double now); // one of his own
-	bool IsBigSkillReady(double now) const;
+	bool IsCanUseBigSkill(double now) const;
 
 	// What he would suffer, or be healed by.
 	virtual HitInfo HitPlayer(const SkillSendData& skill) const;
