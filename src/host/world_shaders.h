@@ -197,7 +197,8 @@ uniform sampler2D ground;
 out vec4 result;
 void main()
 {
-	vec3 light = texture(ground, OnMaps(world)).rgb * 1.6;
+	vec3 n = normalize(worldNormal); // banks go on with what grows on their edge, in the shade
+	vec3 light = texture(ground, OnMaps(world - vec3(n.x, 0, n.z) * .3)).rgb * mix(1.25, 1.6, max(n.y, 0.));
 	result = vec4(Shown(light * light), 1.);
 }
 )";

@@ -2,6 +2,7 @@
 #include "bundles.h"
 #include "host/assets.h"
 #include "host/drawing.h"
+#include "host/scene.h"
 #include "host/ui.h"
 #include <SDL_image.h>
 
@@ -116,4 +117,18 @@ TEST(Drawing, AnIconIsThereInItsFirstPicture)
 	image.object.GetRect()->SetSize({400, 400});
 	const vec3 middle = stage.Draw().first;
 	EXPECT_GT(std::min({middle.r, middle.g, middle.b}), 250) << "a white dot";
+}
+
+TEST(Drawing, ABankGoesOnWithTheGroundOfItsEdge)
+{
+	Stage stage;
+	stage.bundles.Write("bank.xml",
+	    "<model><object name='ground'><Ground/><box at='0 -6 10' size='40 6 20' color='red'/></object></model>");
+	stage.Open("bank");
+	Object& camera = FindFirst<Camera>()->object;
+	camera.SetAngles({35, 0, 0});
+	camera.SetPosition({0, 21.9f, -32.8f}); // looks at the bank
+	const auto [bank, ground] = stage.Draw();
+	EXPECT_TRUE(IsRed(ground));
+	EXPECT_GT(bank.r, .7f * ground.r);
 }
