@@ -109,7 +109,7 @@ void BonfirePanel::ChangeMidStart(bool isMidOrUp)
 Routine BonfirePanel::CheckTaskFinger()
 {
 	co_await Seconds(0.4f);
-	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null || !btnObj->IsShown()) co_return;
+	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null || !btnUpgrade->object.IsLive()) co_return;
 	taskFinger->Show();
 	taskFinger->SetWorldPosition(MiddleOf(*btnObj));
 }

@@ -122,6 +122,7 @@ Routine BuildUpPanel::PointAtButton()
 	const OpenPanelType_Enum wanted = Data<BuildPanelData>()->m_openType;
 	const size_t track = wanted == OpenPanelType_Enum::OP_BuildWork2;
 	const bool isTrack = track || wanted == OpenPanelType_Enum::OP_BuildWork1;
+	if(wanted == OpenPanelType_Enum::OP_BuildLv && Build().isUpIng) co_return; // it rises already
 	taskFinger->Show();
 	if(wanted == OpenPanelType_Enum::OP_BuildLv)
 		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
