@@ -5,11 +5,20 @@ namespace TessaryGame {
 
 // Boxes, diamond packs, privilege cards and supply crates.
 
+enum class BoxType
+{
+	OrdinaryChest = 1,
+	RareChest,
+	LuxuryChest,
+	Card,
+	DiaryBox
+};
+
 // One row per box.
 struct Box_Data
 {
 	int ID = 0; // box id (above 100000)
-	int UseType = 0; // how the draw columns are read (see Algorithms)
+	int UseType = 0; // who its heroes are; of a diary box: the diary
 	int BoxType = 0; // box kind, a value of BoxType
 	string BeiZhu; // designer's remark
 	string BoxItemIcon; // box's icon wherever it stands among rewards
@@ -26,6 +35,7 @@ struct Box_Data
 	vector<int> BoxDiaryType; // diary box, draw i
 	vector<int> BoxDiaryNum; // diary box, draw i
 
+	bool Is(TessaryGame::BoxType kind) const { return BoxType == int(kind); }
 	void Fields(host::FieldList&);
 };
 using Box_Manage = Manage<Box_Data>;

@@ -77,14 +77,14 @@ void GiveCards(GivenReward& to, int boxID, double count)
 
 GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 {
-	constexpr int CardBox = 4, FirstDraw = 7034, LastDraw = 7036;
+	constexpr int FirstDraw = 7034, LastDraw = 7036;
 	GivenReward given;
 	vector<RewardInfo> cardBoxes; // come after all other items
 	for(const auto& [id, amount] : rewardDic)
 		if(id >= GlobeFunction::firstBox)
 		{
 			const Box_Data* const box = Box_Manage::GetDataByID(id);
-			if(box && box->BoxType == CardBox)
+			if(box && box->Is(BoxType::Card))
 				cardBoxes.push_back({id, amount});
 			else
 				given.boxes.AddRewards(id, ToInt(amount));

@@ -100,13 +100,18 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 		game.Wait(1);
 		EXPECT_EQ(game.Find("GodGunsPause") != nullptr, pauses);
 	}
+	Save().maxCheckPointID = 1005;
 	GodGunsScene::Instance()->Stage()->EndGame();
 	ASSERT_TRUE(game.WaitFor("VictoryView"));
 	game.Wait(2);
+	EXPECT_FALSE(game.Find("GodGunsMainUI/unlockEff")) << "not behind the news";
 	game.Save("range_won_hunt.png");
-	EXPECT_EQ(Save().maxCheckPointID, 1002);
+	EXPECT_EQ(Save().maxCheckPointID, 1006);
 	game.Tap("VictoryView/okBtn");
 	ASSERT_TRUE(game.WaitFor("playBtn"));
+	EXPECT_TRUE(game.WaitFor("GodGunsMainUI/unlockEff", 2)) << "the nail gun comes with stage 6";
+	game.Wait(0.3f);
+	game.Save("range_nail_gun.png");
 	game.Wait(1);
 
 	for(const bool asks : {true, false, true})

@@ -115,13 +115,16 @@ void GodGunsMainUI::RefreshBadges()
 	buyWeaponBtn->object.Show(!Save().isDouble);
 }
 
-// Gold comes with every Murk: what it can buy is looked at twice a second.
+// Gold comes with every Murk: what it can buy is looked at twice a second. A weapon that a won hunt brings waits until
+// its news have been read.
 Routine GodGunsMainUI::Watch()
 {
 	for(;; co_await Seconds(0.5f))
 	{
 		RefreshBadges();
-		RefreshWeapons();
+		const GodGunsScene* const scene = GodGunsScene::Instance();
+		const GodGunsStage* const hunt = scene ? scene->Stage() : nullptr;
+		if(hunt && hunt->state != GodGunsSceneStateType::end) RefreshWeapons();
 	}
 }
 

@@ -22,10 +22,7 @@ void GodGunsScene::Enter()
 	JumpFight::JumpFightScene(FightSceneType::godGuns, PlayerDataManager::godGunsSaveData().maxCheckPointID);
 }
 
-void GodGunsScene::GoHome()
-{
-	GameSceneManager::GoHome();
-}
+void GodGunsScene::GoHome() { GameSceneManager::GoHome(); }
 
 void GodGunsScene::Started()
 {

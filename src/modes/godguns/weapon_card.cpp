@@ -20,14 +20,6 @@ HOST_COMPONENT(WeaponCard, weaponCardBtn, upgradeBtn, unlockBtn, buyBtn, coinTxt
 
 namespace {
 
-enum UnlockType
-{
-	ForGlints = 1,
-	AtStage,
-	ForGold,
-	InPack
-};
-
 GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
 GodGunsMainUI& Screen() { return *UIMgr::GetUI<GodGunsMainUI>(); }
 GodGunsHero& Hunter() { return *GodGunsScene::Instance()->Stage()->hero; }
@@ -60,8 +52,14 @@ void WeaponCard::Init(int position)
 	unlockBtn->object.Show(!isOwned && (row->UnlockType == ForGlints || row->UnlockType == ForGold));
 	if(!isOwned) ShowLocked();
 	ShowValues();
-	if(isOwned && !isUnlock) PlayAgain(*unlockEff);
-	isUnlock = isOwned;
+	if(!std::exchange(isUnlock, isOwned) && isOwned) PlayUnlockEff();
+}
+
+void WeaponCard::PlayUnlockEff()
+{
+	constexpr float shines = 1.2f;
+	PlayAgain(*unlockEff);
+	After(shines, [this] { unlockEff->Hide(); });
 }
 
 void WeaponCard::ShowLocked()

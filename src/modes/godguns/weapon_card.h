@@ -17,6 +17,7 @@ public:
 private:
 	void ShowLocked();
 	void ShowValues();
+	void PlayUnlockEff();
 	void Choose();
 	void Upgrade();
 	void Unlock();

@@ -104,7 +104,7 @@ optional<RangeSpin> SpinDrum(int bet)
 	const Spin spin = DrawSlot(SlotRows(rows));
 	const RewardInfo prize = PrizeOf(rows[spin.row], bet);
 	PlayerDataManager::AddItemNum(prize.rewardId, prize.rewardNum);
-	if(prize.rewardId == Glints) NoskLogManager::Instance().LogGems(ToInt64(prize.rewardNum), fromDrum, 0);
+	NoskLogManager::Instance().LogGemsIn({{prize.rewardId, prize.rewardNum}}, fromDrum);
 	return RangeSpin{spin.symbols, prize};
 }
 
@@ -142,17 +142,6 @@ bool UpgradeWeapon()
 	if(!Spend(GodGunsSaveData::Gold, double(GodGunsSaveData::GetWeaponUpGold(level)))) return false;
 	save.UpgradeWeapons(GodGunsSaveData::firstWeapon);
 	return true;
-}
-
-namespace {
-
-enum UnlockType
-{
-	ForGlints = 1,
-	AtStage,
-	ForGold
-};
-
 }
 
 bool BuyWeapon(int weaponID)

@@ -35,6 +35,13 @@ RewardInfo GoodsOf(const GunGodSupply_Data& row); // tokens, or gold for so many
 bool PayGoods(const GunGodSupply_Data& row); // in glints
 
 // Weapons.
+enum UnlockType // how the player comes by one
+{
+	ForGlints = 1,
+	AtStage,
+	ForGold,
+	InPack
+};
 bool UpgradeWeapon(); // all of them, with gold
 bool BuyWeapon(int weaponID); // with what it costs
 void UnlockReachedWeapons(); // those that come with a stage

@@ -21,7 +21,6 @@ enum UseType // who the heroes of a box are
 	GivenHeroes = 2,
 	Activity
 };
-constexpr int DiaryBox = 5; // BoxType
 constexpr int Ordinary = 1; // kind of a hero entry
 
 // In the last part of a turn the rare hero comes by chance, and at its end for certain.
@@ -44,9 +43,9 @@ void ShopBoxAnalysis::OnInit(int id, int num)
 {
 	*this = {.boxData = Box_Manage::GetDataByID(id), .oddsCount = oddsCount};
 	if(!boxData) return Log(Level::Error, "no box " + std::to_string(id));
-	if(boxData->BoxType == DiaryBox)
+	if(boxData->Is(BoxType::DiaryBox))
 		GiveDiaryReward();
-	else if(boxData->BoxType >= 1 && boxData->BoxType < DiaryBox)
+	else if(boxData->BoxType > 0 && boxData->BoxType < int(BoxType::DiaryBox))
 		GiveReward(num);
 }
 

@@ -12,8 +12,6 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int DiaryBox = 5; // BoxType
-
 double WithResearch(int amount)
 {
 	const double percent = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::development);
@@ -57,7 +55,7 @@ OpenedBox OpenBox(int id, int num)
 	box.heroDic = drawn.mObtainHeroDic;
 	box.newHeroList = drawn.mNewHeroList;
 	box.diaryBoxInfoList = drawn.diaryBoxInfoList;
-	if(box.boxType == DiaryBox)
+	if(drawn.boxData->Is(BoxType::DiaryBox))
 	{
 		box.starRating = GetStarRating(id);
 		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openPintuBox, id);

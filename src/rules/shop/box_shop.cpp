@@ -11,8 +11,6 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int DiaryBox = 5; // BoxType
-
 void Pay(const Box_Data& box)
 {
 	constexpr int glints = 1001;
@@ -32,7 +30,7 @@ BoxTimers* TimersOf(const Box_Data& box)
 {
 	ShopData& shop = PlayerDataManager::shopData();
 	if(box.BoxDiamond > 0) return nullptr;
-	return box.BoxType == DiaryBox ? static_cast<BoxTimers*>(&shop.diarySaveData) : &shop.openSaveBox;
+	return box.Is(BoxType::DiaryBox) ? static_cast<BoxTimers*>(&shop.diarySaveData) : &shop.openSaveBox;
 }
 
 OpenedBox OpenShopBox(const Box_Data& box, BoxOpening by)
@@ -44,7 +42,7 @@ OpenedBox OpenShopBox(const Box_Data& box, BoxOpening by)
 	case BoxOpening::Glints: Pay(box); break;
 	}
 	OpenedBox opened = OpenBox(box.ID);
-	if(box.BoxType == DiaryBox)
+	if(box.Is(BoxType::DiaryBox))
 	{
 		GlobeFunction::Events().PurchasedDiaryPackEvent.Raise(box.ID);
 		return opened;

@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Glints = 1001, DiaryBox = 5;
+constexpr int Glints = 1001;
 
 bool CanPay(const Box_Data& box) { return PlayerDataManager::GetItemNum(Glints) >= box.BoxDiamond; }
 
@@ -41,7 +41,7 @@ Offer HowToOpen(const Box_Data& box)
 
 string BoxName(const Box_Data& box)
 {
-	if(box.BoxType != DiaryBox) return LanguageManager::GetTranstion(box.BoxName);
+	if(!box.Is(BoxType::DiaryBox)) return LanguageManager::GetTranstion(box.BoxName);
 	const DiaryData_Data* const diary = DiaryData_Manage::GetDataByID(box.UseType);
 	const string name = diary ? LanguageManager::GetTranstion(diary->Name) : "";
 	return LanguageManager::GetTranstion(box.BoxName, name, GetStarRating(box.ID));
@@ -49,8 +49,8 @@ string BoxName(const Box_Data& box)
 
 Picture BoxPicture(const Box_Data& box)
 {
-	const string name = box.BoxType == DiaryBox ? "diary_" + std::to_string(GetStarRating(box.ID))
-	                                            : "box_" + std::to_string(box.BoxType);
+	const string name = box.Is(BoxType::DiaryBox) ? "diary_" + std::to_string(GetStarRating(box.ID))
+	                                              : "box_" + std::to_string(box.BoxType);
 	return AssetManager::Instance().LoadTexture("reveal", name);
 }
 
@@ -68,9 +68,9 @@ void ShopBoxCell::OnInit(const Box_Data& box)
 	btnBotton->onPress = [&box] {
 		if(TimersOf(box) && TimersOf(box)->CheckWatchOpenbox()) ReportAdTap(AdPlace::ShopBox);
 		const ShopPopBoxData data(box.ID);
-		if(box.BoxType == DiaryBox)
+		if(box.Is(BoxType::DiaryBox))
 			UIMgr::ShowPanel<ShopDiaryBoxPanel>(data);
-		else if(box.BoxType == 1)
+		else if(box.Is(BoxType::OrdinaryChest))
 			UIMgr::ShowPanel<ShopPopBoxPanel>(data);
 		else
 			UIMgr::ShowPanel<ShopPopBoxSpecialPanel>(data);

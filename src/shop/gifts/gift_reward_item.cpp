@@ -13,8 +13,8 @@ namespace TessaryGame {
 HOST_COMPONENT(GiftRewardItem, icon, numTxt, boxBtn)
 HOST_COMPONENT_OF(ClickShowItem, GiftRewardItem)
 
-bool GiftRewardItem::IsPreviewed(const Box_Data& box) const { return box.BoxType <= 3; }
-bool ClickShowItem::IsPreviewed(const Box_Data& box) const { return box.UseType == 1 || box.BoxType == 5; }
+bool GiftRewardItem::IsPreviewed(const Box_Data& box) const { return box.BoxType <= int(BoxType::LuxuryChest); }
+bool ClickShowItem::IsPreviewed(const Box_Data& box) const { return box.UseType == 1 || box.Is(BoxType::DiaryBox); }
 
 void GiftRewardItem::Show(const RewardInfo& reward)
 {
