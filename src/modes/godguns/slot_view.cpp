@@ -75,6 +75,7 @@ void SlotView::OnShow(UIDataBase*)
 		RefreshCoin();
 		RefreshPiggy();
 	});
+	Run([this] { return Fidget(*piggy); });
 }
 
 void SlotView::OnHide()

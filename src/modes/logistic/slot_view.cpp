@@ -71,9 +71,7 @@ void LogisticSlotView::OnShow(UIDataBase*)
 	ShowPrize(false);
 	ShowLegend();
 	ShowPiggyBank(0);
-	Run([this]() -> Routine {
-		for(;; co_await Seconds(4)) piggy->Play("idle", Loop::Once, [this] { piggy->Play("jingzhi"); });
-	});
+	Run([this] { return Fidget(*piggy); });
 }
 
 // What a spin has won is the player's from its beginning on; who leaves only doesn't see it.

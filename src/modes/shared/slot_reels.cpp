@@ -93,6 +93,11 @@ void SlotReels::Finish()
 	std::exchange(onDone, nullptr)();
 }
 
+Routine Fidget(Clips& pig)
+{
+	for(;; co_await Seconds(4)) pig.Play("idle", Loop::Once, [&pig] { pig.Play("jingzhi"); });
+}
+
 // --- Chances --------------------------------------------------------------------------
 
 void ShowSlotChance(Object& line, string_view sheet, const vector<string>& icons, const string& prize, double percent)

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base.h"
+#include "host/clips.h"
 #include "host/ui.h"
 
 namespace TessaryGame {
@@ -31,6 +32,8 @@ private:
 	array<Reel, 3> reels;
 	Action onDone;
 };
+
+Routine Fidget(Clips& pig); // the piggy bank beside a machine cannot keep still
 
 // A line of a machine's help: what the reels show, what that pays, and how often it comes.
 void ShowSlotChance(Object& line, string_view sheet, const vector<string>& icons, const string& prize, double percent);

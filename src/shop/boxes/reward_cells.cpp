@@ -118,6 +118,9 @@ void ShopDiaryCell::OnInitDiaryCell(const DiaryBoxInfo& fragment)
 	numText->Set(std::to_string(fragment.beforeNum));
 	FadeIn(object);
 	if(fragment.afterId == fragment.beforeId) return;
+	constexpr int colours = 10;
+	const int colour = Item_Manage::GetDataByID(fragment.beforeId)->DiaryFragment % colours;
+	fragmentsChangeAni->SetSkin("Diarypuzzle_eff_light" + std::to_string(colour));
 	After(0.3f, [this, fragment] {
 		fragmentsChangeAni->object.Show();
 		fragmentsChangeAni->onEvent = [this, fragment](const string&) {
