@@ -94,7 +94,10 @@ void GodGunsMainUI::RefreshWeapons()
 {
 	UnlockReachedWeapons();
 	for(Object* const card : weaponCardList->Children())
-		if(WeaponCard* const weapon = card->Get<WeaponCard>()) weapon->Init(card->Index() + 1);
+	{
+		WeaponCard* const weapon = card->Get<WeaponCard>();
+		if(weapon && weapon->Init(card->Index() + 1)) bottomScrollObj->Find<Scroll>()->Bring(*card);
+	}
 }
 
 void GodGunsMainUI::PlayAllWeaponUpgradeEff()

@@ -35,12 +35,12 @@ void WeaponCard::Created()
 	upgradeEff->Hide();
 }
 
-void WeaponCard::Init(int position)
+bool WeaponCard::Init(int position)
 {
 	weaponId = GodGunsSaveData::firstWeapon + position - 1;
 	const GodGunsWeapons_Data* const row = GodGunsWeapons_Manage::GetDataByID(weaponId);
 	object.Show(row != nullptr);
-	if(!row) return;
+	if(!row) return false;
 	const bool isOwned = Save().weaponsDic.Has(weaponId);
 	weaponIcon->picture = AssetManager::Instance().LoadTexture("godgunweaponicons", row->Icon);
 	weaponIcon->NativeSize();
@@ -52,7 +52,9 @@ void WeaponCard::Init(int position)
 	unlockBtn->object.Show(!isOwned && (row->UnlockType == ForGlints || row->UnlockType == ForGold));
 	if(!isOwned) ShowLocked();
 	ShowValues();
-	if(!std::exchange(isUnlock, isOwned) && isOwned) PlayUnlockEff();
+	const bool isNew = !std::exchange(isUnlock, isOwned) && isOwned;
+	if(isNew) PlayUnlockEff();
+	return isNew;
 }
 
 void WeaponCard::PlayUnlockEff()

@@ -8,7 +8,7 @@ namespace TessaryGame {
 class WeaponCard : public Component
 {
 public:
-	void Init(int position); // 1: the first weapon
+	bool Init(int position); // 1: the first weapon; whether it has just come free
 	void PlayUpgradeEff();
 
 	void Created() override;
