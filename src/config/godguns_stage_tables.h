@@ -59,7 +59,7 @@ struct GodGunsMonsterNormalSkillInfo_Data
 {
 	int ID = 0; // skill id
 	double Distance = 0;
-	vector<double> Value; // value[0] is the damage factor (see Algorithms)
+	vector<double> Value; // the first one is the share of the attack that a hit takes
 	int Type = 0; // skill kind, as for the fight's skill tables
 	int HitTargetType = 0;
 	vector<int> EffectTime;
