@@ -1,6 +1,7 @@
 #include "rules/camp/build_rules.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/item_tables.h"
 #include "config/json_manager.h"
 #include "rules/camp/build_costs.h"
 #include "rules/camp/build_data_handle.h"
@@ -46,6 +47,17 @@ vector<BuildCost> Zip(const vector<int>& items, const vector<double>& amounts)
 	return costs;
 }
 
+// Cards and drawings are counted whole, however cheap the skills make them.
+vector<BuildCost> InWholeCards(vector<BuildCost> costs)
+{
+	for(BuildCost& cost : costs)
+	{
+		const Item_Data* const item = Item_Manage::GetDataByID(cost.itemID);
+		if(item && item->ChapterCommon == 1 && cost.itemNum > 0) cost.itemNum = std::max(1., std::round(cost.itemNum));
+	}
+	return costs;
+}
+
 UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 {
 	const BuildChapter_Data* const kind = BuildChapter_Manage::GetDataByID(build.buildID);
@@ -79,7 +91,7 @@ vector<BuildCost> BuildRules::BuildCosts(int buildID)
 		if(cost.itemID != DreamDrawing)
 			cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening);
 	}
-	return costs;
+	return InWholeCards(std::move(costs));
 }
 
 vector<BuildCost> BuildRules::UpCosts(BuildTrack track, int buildID)
@@ -89,15 +101,16 @@ vector<BuildCost> BuildRules::UpCosts(BuildTrack track, int buildID)
 	switch(track)
 	{
 	case BuildTrack::Level:
-		if(const auto* const row = LevelRow(*build)) return Zip(row->UpgradeResources, GetBuildLvResource(row->ID));
+		if(const auto* const row = LevelRow(*build))
+			return InWholeCards(Zip(row->UpgradeResources, GetBuildLvResource(row->ID)));
 		break;
 	case BuildTrack::Work:
 		if(const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + build->workLv))
-			return Zip({row->WorkUpgradeResources}, {GetBuildWorkUpResource(row->ID)});
+			return InWholeCards(Zip({row->WorkUpgradeResources}, {GetBuildWorkUpResource(row->ID)}));
 		break;
 	case BuildTrack::Design:
 		if(const auto* const row = BuildDecoratioChapter_Manage::GetDataByID(buildID * 1000 + build->designLv))
-			return Zip({row->DecoratioUpgradeResources}, {GetBuildDecoratioResource(row->ID)});
+			return InWholeCards(Zip({row->DecoratioUpgradeResources}, {GetBuildDecoratioResource(row->ID)}));
 		break;
 	}
 	return {};

@@ -63,8 +63,8 @@ double CollectTarget(const ActivityTask_Data& row, int repeats)
 	constexpr int step = 30;
 	const auto* const comfort =
 	    BuildDecoratioChapter_Manage::GetDataByID(PlayerDataManager::GetBuildDesignAreaId(row.BuilderID));
-	return (row.ComValue + 50 * (repeats / step)) * (comfort ? comfort->DecoratioUpgradeTypeNum : 1) *
-	    LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::HeroHeart) * (repeats + 1);
+	return std::ceil((row.ComValue + 50 * (repeats / step)) * (comfort ? comfort->DecoratioUpgradeTypeNum : 1) *
+	    LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::HeroHeart) * (repeats + 1)); // hearts are counted whole
 }
 
 double TargetOf(const ActivityTask_Data& row, const LogisticsBaseActivtityTaskInfo& task)

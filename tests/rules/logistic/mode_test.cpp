@@ -2,6 +2,7 @@
 #include "config/building_tables.h"
 #include "config/logistic_rank_tables.h"
 #include "engine/time_help.h"
+#include "rules/camp/build_rules.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -28,6 +29,26 @@ struct Activity : Camp
 	LogisticsBaseActivtityTaskManager* tasks;
 };
 
+}
+
+TEST(ActivityPrices, SkillsLeaveCardsWhole)
+{
+	constexpr int wheel = 19, efficiencyCard = 7018;
+	Activity works(ToyWorks);
+	BuildSaveBase& build = works.Build(wheel);
+	for(const auto skill : {E_ActiveSkillType::MasterBuilder, E_ActiveSkillType::BuildingStrengthening})
+		works.mode.activeSkillData.UnlockSkill(int(skill));
+	for(build.workLv = 1; build.workLv < 5; ++build.workLv)
+	{
+		const vector<BuildCost> costs = BuildRules::UpCosts(BuildTrack::Work, wheel);
+		ASSERT_EQ(costs.size(), 1u);
+		ASSERT_EQ(costs[0].itemID, efficiencyCard);
+		Data::SetItemNum(efficiencyCard, int(costs[0].itemNum));
+		EXPECT_GT(Data::GetItemNum(efficiencyCard), 0);
+		EXPECT_TRUE(BuildRules::CanPay(costs)) << costs[0].itemNum;
+		BuildRules::Pay(costs);
+		EXPECT_EQ(Data::GetItemNum(efficiencyCard), 0);
+	}
 }
 
 TEST(ActivityBuffs, LastLongerWhenTheyAreGrantedAgain)
