@@ -279,18 +279,19 @@ TEST_F(LivingCamp, WhoIsSentElsewhereFreesHisPlaceInTheCanteen)
 
 TEST_F(LivingCamp, RescuedPeopleWaitUntilADormitoryGrows)
 {
-	constexpr int dormitory = 2;
-	Chapter().survivorList = {1007, 1008};
+	constexpr int dormitory = 2, nobody = 9999; // of whom there is no figure
+	Chapter().survivorList = {nobody, 1007, 1008};
 	game.Restart();
 	game.Wait(1);
-	ASSERT_EQ(People().survivorList.size(), 2u);
-	EXPECT_NE(People().survivorList[0]->survivorPosIndex, People().survivorList[1]->survivorPosIndex);
+	ASSERT_EQ(People().survivorList.size(), 3u);
+	EXPECT_NE(People().survivorList[1]->survivorPosIndex, People().survivorList[2]->survivorPosIndex);
 	const int before = Chapter().toolPeople;
 	BuildSaveBase& house = *Data::GetBuildDataByID(dormitory);
 	while(house.workPeopleList.size() < size_t(before) + 2) BuildManager::Instance()->BuildUpWork(dormitory, true);
 	EXPECT_EQ(Chapter().toolPeople, before + 2);
 	EXPECT_TRUE(Chapter().survivorList.empty());
 	const int twin = Chapter().peopleDic.At(size_t(before)).first;
+	EXPECT_EQ(Data::GetWorkerDataByID(twin)->modelID, 1007);
 	EXPECT_TRUE(WaitForState(twin, WorkerState::Free)) << "he walks home";
 }
 

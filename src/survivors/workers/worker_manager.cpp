@@ -98,11 +98,11 @@ void WorkerManager::InitWorkerList()
 		if(IsFree(worker)) m_freeWorkerList.push_back(id);
 	}
 	for(const int model : Chapter().survivorList)
-		if(Worker* const waiting = TakeFigure(model))
-		{
-			waiting->InitSurvivor(GetSurvivorPos());
-			survivorList.emplace_back(waiting);
-		}
+	{
+		Worker* const waiting = TakeFigure(model);
+		if(waiting) waiting->InitSurvivor(GetSurvivorPos());
+		survivorList.emplace_back(waiting); // one for each of the chapter's list
+	}
 	if(PeriodNow() == DayPeriod::Meal) GetWaitEatList();
 	AddSurvivor(true);
 }
