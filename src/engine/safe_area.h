@@ -13,6 +13,9 @@ struct SafeAreaCutRect : Component
 	void Fields(FieldList&) override;
 };
 
+// Panels stand below the notch, but what lies behind them still reaches the upper edge of the screen.
+void SpreadBehindNotch(Object& panel);
+
 // Moves its element down by the height of the notch.
 struct SafeAreaSetting : Component
 {

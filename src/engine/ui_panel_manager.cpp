@@ -1,5 +1,6 @@
 #include "engine/ui_panel_manager.h"
 #include "engine/asset_manager.h"
+#include "engine/safe_area.h"
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/ui.h"
@@ -90,6 +91,7 @@ UIBase* UIPanelManager::LoadUiPrefab(const string& key, string_view panelName)
 	panel.SetAngles(vec3(0));
 	panel.SetScale(vec3(1));
 	panel.GetRect()->Stretch();
+	SpreadBehindNotch(panel);
 	return panel.Get<UIBase>();
 }
 
