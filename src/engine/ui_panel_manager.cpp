@@ -31,7 +31,7 @@ void UIPanelManager::ShowUI(string_view name, PanelData data)
 	Log("open UI:" + string(name));
 	UIBase* const ui = Open(name);
 	if(!ui) return;
-	if(ui->closeButton)
+	if(ui->closeButton || ui->uiLevel == UILevel::Dialog)
 	{
 		std::erase(openViewClose, ui);
 		openViewClose.push_back(ui);
@@ -171,21 +171,19 @@ void UIPanelManager::HideUILevel(UILevel level)
 	HideWhere([=](const UIBase& ui) { return ui.uiLevel == level; });
 }
 
-// A panel that hides its close button wants to be seen to the end. One that stays when it is pressed, such as the bar
-// of a fight, hears the key again.
+// A dialog without a close button, or one that hides it, wants to be seen to the end: what lies behind it stays open.
+// One that stays when its button is pressed, such as the bar of a fight, hears the key again.
 bool UIPanelManager::CloseLastUI()
 {
-	while(!openViewClose.empty())
-	{
-		const Ref<UIBase> ui = openViewClose.back();
-		if(ui && ui->object.IsLive() && ui->closeButton && ui->closeButton->enabled)
-		{
-			if(ui->closeButton->object.IsLive()) ui->closeButton->Press();
-			return true;
-		}
-		openViewClose.pop_back(); // closed or closing
-	}
-	return false;
+	const auto isOpen = [this](const UIBase& ui) {
+		return ui.object.IsLive() &&
+		    (ui.closeButton ? ui.closeButton->enabled : GetShowingUIDicIsHavePanel(ui.object.name));
+	};
+	while(!openViewClose.empty() && !(openViewClose.back() && isOpen(*openViewClose.back()))) openViewClose.pop_back();
+	const Ref<Button> button = openViewClose.empty() ? Ref<Button>() : openViewClose.back()->closeButton;
+	if(!button || !button->object.IsLive()) return false;
+	button->Press();
+	return true;
 }
 
 // --- Requests that wait -----------------------------------------------------------

@@ -63,7 +63,7 @@ private:
 
 	Panels dicAllUI, dicShowingUI;
 	vector<string> initPanelList; // whose OnInit has run
-	vector<Ref<UIBase>> openViewClose; // whose close button the back key presses, the last one first
+	vector<Ref<UIBase>> openViewClose; // that hear the back key, the last one first
 	vector<WaitParam> WaitingShowList;
 };
 

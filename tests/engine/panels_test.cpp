@@ -50,10 +50,15 @@ struct HudPanel : NotingPanel
 {
 	void Fields(FieldList&) override;
 };
+struct QuestionPanel : NotingPanel
+{
+	void Fields(FieldList&) override;
+};
 HOST_FIELDS_OF(NotingPanel, UIBase)
 HOST_COMPONENT_OF(BookPanel, NotingPanel)
 HOST_COMPONENT_OF(MapPanel, NotingPanel)
 HOST_COMPONENT_OF(HudPanel, NotingPanel)
+HOST_COMPONENT_OF(QuestionPanel, NotingPanel)
 
 struct PanelsTest : testing::Test
 {
@@ -69,6 +74,7 @@ struct PanelsTest : testing::Test
 		folder.Write("bookpanel.xml", "<BookPanel animType=\"DoScale\">" + inside + "</BookPanel>");
 		folder.Write("mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\">" + inside + "</MapPanel>");
 		folder.Write("hudpanel.xml", "<HudPanel uiLevel=\"Bottom\">" + inside + "</HudPanel>");
+		folder.Write("questionpanel.xml", "<QuestionPanel uiLevel=\"Dialog\"><Rect/></QuestionPanel>");
 		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
 		UIMgr::Init();
 	}
@@ -185,6 +191,15 @@ TEST_F(PanelsTest, TheBackKeyClosesTheLastPanelThatStillShows)
 	host.Press(Key::Back);
 	host.Press(Key::Back);
 	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>() || UIMgr::GetShowUI<MapPanel>()) << "twice, for two panels";
+
+	UIMgr::ShowPanel<BookPanel>();
+	UIMgr::ShowPanel<QuestionPanel>();
+	host.RunFor(1);
+	host.Press(Key::Back);
+	EXPECT_TRUE(UIMgr::GetShowUI<BookPanel>()) << "behind a question that wants an answer";
+	UIMgr::HideUI<QuestionPanel>();
+	host.Press(Key::Back);
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
 }
 
 TEST_F(PanelsTest, RequestsWithConditionsWaitForTheOthersToClose)
