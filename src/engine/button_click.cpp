@@ -1,9 +1,16 @@
 #include "engine/button_click.h"
+#include "engine/ui_panel_manager.h"
 #include "host/fields.h"
 
 namespace TessaryEngine {
 
 HOST_COMPONENT_OF(ButtonClick, Button, TimeInterval, isUsePressed)
+
+static size_t PanelsShown()
+{
+	const UIPanelManager* const manager = UIPanelManager::Instance();
+	return manager ? manager->GetShowingUIDic().Size() : 0;
+}
 
 void ButtonClick::ResetPointState()
 {
@@ -18,6 +25,7 @@ void ButtonClick::Pressed(const Touch& touch)
 	if(!usable) return;
 	TimeScale = isUsePressed ? -firstWait : 0;
 	isPressed = isUsePressed;
+	panels = PanelsShown();
 }
 
 void ButtonClick::Released(const Touch& touch)
@@ -26,14 +34,15 @@ void ButtonClick::Released(const Touch& touch)
 	ResetPointState();
 }
 
+// The repeats are silent.
 void ButtonClick::Frame(float dt)
 {
 	if(!isPressed) return;
-	if(!usable) return ResetPointState();
+	if(!usable || panels != PanelsShown()) return ResetPointState();
 	TimeScale += dt;
 	if(TimeScale < TimeInterval - 1e-4f) return;
 	TimeScale = 0;
-	Press();
+	Tapped({});
 }
 
 }

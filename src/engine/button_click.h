@@ -4,7 +4,7 @@
 
 namespace TessaryEngine {
 
-// A button that goes on pressing while it is held.
+// A button that goes on pressing while it is held, until a panel opens or closes. In a panel's file it stands on a box.
 class ButtonClick : public Button
 {
 public:
@@ -21,6 +21,7 @@ public:
 
 private:
 	bool isPressed = false;
+	size_t panels = 0; // that showed when it was pressed
 	float TimeScale = 0; // since the last repeat
 };
 

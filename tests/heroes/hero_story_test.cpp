@@ -4,6 +4,7 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/heroes.h"
 #include "game/rewards.h"
+#include "game/ui/widgets.h"
 #include "heroes/diary_page_panel.h"
 #include "host/datetime.h"
 #include "host/ui.h"
@@ -162,4 +163,20 @@ TEST_F(Collector, ADiaryFromItsFirstFragmentToItsLastBox)
 	TapAndWait("DiaryPanel/box1btn");
 	EXPECT_EQ(DiaryManage::GetDiaryData(diary)->rewardFragment1, 1);
 	EXPECT_TRUE(DiaryManage::ReceiveFragmentBox(diary).Empty());
+}
+
+TEST_F(Collector, AHeldButtonRaisesAHeroUntilCourageIsShort)
+{
+	Data::AddItemNum(Courage, 3000);
+	const auto& [id, hero] = *Data::heroSaveData().heroDic.begin();
+	UIMgr::ShowPanel<HeroCardInfo>(HeroCardInfoData(-1, id));
+	game.Wait(1);
+	const vec2 button = vec2(MiddleOf(*game.Find("HeroCardInfo/UpdateLevelbtn"))) * 100.f + ScreenSize() / 2.f;
+	game->TouchDown(0, button);
+	game.Wait(1.05f);
+	EXPECT_EQ(hero.level, 1 + 7) << "after .4, .5 ... and 1 second";
+	game.Wait(5);
+	EXPECT_LT(Data::GetItemNum(Courage), hero.LevelUpExp());
+	EXPECT_FALSE(game.Find("UICommonPopup")) << "the toast came once and went";
+	game->TouchUp(0);
 }
