@@ -1,5 +1,6 @@
 #include "engine/stay_in_view.h"
 #include "engine/ui_panel_manager.h"
+#include "host/device.h"
 #include "host/fields.h"
 #include "host/rect.h"
 
@@ -22,7 +23,7 @@ void StayInView::LateFrame(float)
 	constexpr float corner = 60; // round, and without a pointer
 	if(Follow* const follow = object.Get<Follow>()) follow->Place(); // the map may have moved
 	const vec2 half = body->GetRect()->Size() / 2.f;
-	vec2 from = object.GetRect()->ToLocal(low) + half, to = object.GetRect()->ToLocal(ScreenSize() - high) - half;
+	vec2 from = object.GetRect()->ToLocal(low) + half, to = object.GetRect()->ToLocal(SafeArea().high - high) - half;
 	vec2 at = glm::max(glm::min(rest, to), from);
 	PassButtons(at, half, from.x, to.x);
 	at.x = std::max(std::min(at.x, to.x), from.x);

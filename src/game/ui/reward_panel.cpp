@@ -2,6 +2,7 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/safe_area.h"
 #include "engine/ui_mgr.h"
 #include "game/chapter_over.h"
 #include "game/number_text.h"
@@ -186,7 +187,7 @@ void BoxRewardView::PlaceBeside(const Object& target)
 	const vec2 screen = ScreenSize() / 200.f - edge;
 	const array<vec3, 4> own = content->GetRect()->WorldCorners(), around = target.GetRect()->WorldCorners();
 	const vec2 size = own[2] - own[0], middle = (around[0] + around[2]) / 2.f;
-	const bool isAbove = around[2].y + edge + size.y < screen.y;
+	const bool isAbove = around[2].y + edge + size.y < screen.y - OffHeight() / 100;
 	const float left = std::clamp(middle.x - size.x / 2, -screen.x, std::max(-screen.x, screen.x - size.x));
 	const float low = isAbove ? around[2].y + edge : around[0].y - edge - size.y;
 	object.SetWorldPosition(object.WorldPosition() + vec3(left - own[0].x, low - own[0].y, 0));
