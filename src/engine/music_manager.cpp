@@ -42,6 +42,14 @@ void MusicManager::PlayMusicEff(string_view name, bool)
 		PlaySound(sound->second);
 }
 
+void MusicManager::PlayJingle(string_view name)
+{
+	constexpr double apart = .5;
+	if(lastJingle >= 0 && Time::RealNow() - lastJingle < apart) return;
+	lastJingle = Time::RealNow();
+	PlayMusicEff(name);
+}
+
 void MusicManager::PauseBG()
 {
 	PauseMusic();

@@ -13,6 +13,7 @@ public:
 	// The same track goes on. While music is off the track is remembered and starts when music is switched on.
 	void PlayMusicBG(string_view name, bool loop = true);
 	void PlayMusicEff(string_view name, bool loop = false);
+	void PlayJingle(string_view name); // a long sound: those that follow at once are left out, so that none pile up
 
 	void PauseBG();
 	void ResumBG();
@@ -29,6 +30,7 @@ private:
 	bool isPauseEffect = false, isPauseBG = false;
 	string backgroundUrl, wanted;
 	bool wantedLoops = false;
+	double lastJingle = -1; // when it began
 };
 
 }

@@ -176,7 +176,7 @@ void HeroCardInfo::UpdateLevel()
 	case Done: break;
 	}
 	constexpr int StarGift = 1007;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herolevel");
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
 	if(skillRises) PlayAgain(*skillUPEffect);
 	if(BuildManager* const buildings = BuildManager::Instance()) buildings->CheckRadarcarType();
 	GlobeFunction::GiftOpenCheck(StarGift);

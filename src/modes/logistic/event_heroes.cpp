@@ -151,7 +151,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 		Log("升级英雄道具不够");
 		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
 	}
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herolevel");
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
 	PlayAgain(*levelEffect);
 	Refresh();
 }
