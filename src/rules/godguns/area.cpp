@@ -1,4 +1,5 @@
 #include "engine/area.h"
+#include "host/log.h"
 #include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
 
@@ -9,6 +10,12 @@ void StampTime(const string& scene)
 	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().SaveGodGunTimeOut();
 }
 
-const Announced godguns{{.records = {Record<GodGunsSaveData>()}, .sceneIsGone = StampTime, .beforeSave = StampTime}};
+void Leave(const string& scene)
+{
+	if(scene == "GodGuns") Log("退出枪神场景，保存枪神离线时间");
+	StampTime(scene);
+}
+
+const Announced godguns{{.records = {Record<GodGunsSaveData>()}, .sceneIsGone = Leave, .beforeSave = StampTime}};
 
 }}
