@@ -5,6 +5,7 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
+#include "game/ui/offers.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
@@ -12,6 +13,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include <fstream>
@@ -135,6 +137,21 @@ TEST_F(EventPanels, TheButtonOfAnActivityTellsHowFarThePlayerIs)
 	ASSERT_TRUE(game.Find("logisticbtn/scoreTxt"));
 	EXPECT_EQ(game.Find("logisticbtn/scoreTxt")->Get<Text>()->Get().substr(0, 2), "7/");
 	game.Save("activity_begun.png");
+}
+
+// Some tasks of the season ask for films.
+TEST_F(EventPanels, WhoIsSparedFilmsCanDoTheirTasksToo)
+{
+	const auto& tasks = *VidudodIdadeWarOrderTaskManger::Instance();
+	const auto isOfFilms = [&](int task) { return tasks.GetTaskRow(task).type == ChapterTaskType::films; };
+	const vector<int> all = tasks.AllTasks();
+	const auto films = std::ranges::find_if(all, isOfFilms);
+	ASSERT_NE(films, all.end());
+	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 7, {});
+	bool isPaid = false;
+	OfferAd(AdPlace::ShopBox, [&] { isPaid = true; });
+	EXPECT_TRUE(isPaid) << "without a film";
+	EXPECT_EQ(tasks.GetTaskValue(*films), 1);
 }
 
 TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)

@@ -77,10 +77,12 @@ void WarOrderPanel::Refresh()
 	levelProgressTxt->Set(std::to_string(Pass().curExp) + "/" + std::to_string(levelExp));
 	addLevelBtn->object.Show(Pass().curLevel < WarOrderData::LastLevel);
 	const int from = std::exchange(shownMarks, Marks());
+	raising.Stop();
+	KillTweens(levelProgressImg->object);
 	if(from < 0 || from >= shownMarks)
 		levelProgressImg->fill = float(Pass().curExp) / levelExp;
 	else
-		Run([this, from] { return RaiseBar(from, shownMarks); });
+		raising = Run([this, from] { return RaiseBar(from, shownMarks); });
 	if(from >= 0 && from < shownMarks && tabRow->Chosen() == Rewards) warOrderRewards->Show();
 }
 

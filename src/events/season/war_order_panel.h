@@ -31,6 +31,7 @@ private:
 	Routine RaiseBar(int from, int to);
 
 	int shownMarks = -1; // of the whole season; the bar rises from here
+	Handle raising;
 	Ref<Button> closeBtn, helpBtn, addLevelBtn;
 	Ref<Text> timeTxt, levelTxt, levelProgressTxt;
 	Ref<Image> levelProgressImg;

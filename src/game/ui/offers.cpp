@@ -16,13 +16,16 @@ namespace TessaryGame {
 void OfferAd(AdPlace place, Action grant)
 {
 	const bool isSpared = place == AdPlace::Window || place == AdPlace::ShopBox || place == AdPlace::ModeShop;
-	if(isSpared && IsNoAds()) return grant();
+	const auto finish = [isSpared, grant = std::move(grant)] {
+		grant();
+		VidudodIdadeWarOrderTaskManger* const season = VidudodIdadeWarOrderTaskManger::Instance();
+		if(isSpared && season) season->WatchVedio(); // also for who is spared it: his tasks ask for films too
+	};
+	if(isSpared && IsNoAds()) return finish();
 	PlayAdMgr::Instance().PlayAd(
-	    [place, isSpared, grant = std::move(grant)] {
-		    grant();
+	    [place, finish] {
+		    finish();
 		    NoskLogManager::Instance().WatchAD(int(place), 0, 1);
-		    VidudodIdadeWarOrderTaskManger* const season = VidudodIdadeWarOrderTaskManger::Instance();
-		    if(isSpared && season) season->WatchVedio();
 	    },
 	    [](EADShowResult result) {
 		    if(result != EADShowResult::Closed) UICommonPopup::Show(LanguageManager::GetTranstion(1, 41));
