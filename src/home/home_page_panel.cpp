@@ -207,6 +207,7 @@ void HomePagePanel::OnInit()
 void HomePagePanel::OnShow(UIDataBase*)
 {
 	survivorNode->Hide();
+	showTipsList.clear();
 	tipsIsShow = pmIsChange = false;
 	UpdateDiamondNum();
 	UpdateTopNum();
@@ -353,10 +354,12 @@ void HomePagePanel::BottomMoveUp()
 	To(*Bottom, property::Position, bottomInitPos, 1);
 }
 
+// What happens elsewhere is no news at home.
 void HomePagePanel::ShowTips(const string& text)
 {
+	if(!object.IsLive()) return;
 	showTipsList.push_back(text);
-	if(!tipsIsShow && object.IsLive()) Run([this] { return PlayTips(); });
+	if(!tipsIsShow) Run([this] { return PlayTips(); });
 }
 
 Routine HomePagePanel::PlayTips()

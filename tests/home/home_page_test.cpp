@@ -1,0 +1,33 @@
+#include "engine/ui_mgr.h"
+#include "game/panels/home.h"
+#include "host/ui.h"
+#include "rules/globe_events.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+
+TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
+{
+	Game game;
+	game.Start();
+	game.Wait(1);
+	const auto tell = [](const string& news) { GlobeFunction::Events().HomeTips.Raise(news); };
+	const auto shown = [&] {
+		game.Wait(.5f);
+		const Object* const text = game.Find("HomePagePanel/survivorText");
+		return text ? text->Get<Text>()->Get() : "";
+	};
+	for(const char* const news : {"one", "two", "three"}) tell(news);
+	EXPECT_EQ(shown(), "one");
+	game.Wait(1.7f);
+	EXPECT_EQ(shown(), "two");
+
+	UIMgr::HideUI<HomePagePanel>();
+	game.Wait(1);
+	tell("from an activity");
+	UIMgr::ShowPanel<HomePagePanel>();
+	EXPECT_EQ(shown(), "");
+	tell("home again");
+	EXPECT_EQ(shown(), "home again");
+}
