@@ -49,8 +49,9 @@ struct EventPanels : testing::Test
 			ASSERT_TRUE(shown) << panel;
 			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " " << state << " in " << language;
 			if(string("DE JP").find(language) != string::npos) game.Save(panel + "_" + state + "_" + language + ".png");
-			UIMgr::Hide(panel);
+			game->Press(Key::Back);
 			game.Wait(.6f);
+			EXPECT_FALSE(game.Find(panel)) << "the back key does not close " << panel;
 		}
 	}
 	void ShowTab(int tab)
