@@ -142,6 +142,7 @@ void CheckPointUI::ShowInfo(bool isShown)
 {
 	hangUPInfo->object.Show(isShown);
 	closeHangUPInfo->object.Show(isShown);
+	closeButton = isShown ? closeHangUPInfo : backBtn;
 }
 
 namespace {

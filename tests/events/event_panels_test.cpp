@@ -96,6 +96,21 @@ TEST_F(EventPanels, TheSeasonPass)
 		Check(panel, "open");
 }
 
+TEST_F(EventPanels, TheBackKeyClosesAnOfferBeforeThePass)
+{
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	game->Tap(*game.Find("WarOrderPanel/offers")->Child(1));
+	EXPECT_TRUE(game.WaitFor("WarOrderPanel/deluxeTitle"));
+	game->Press(Key::Back);
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("WarOrderPanel/deluxeTitle"));
+	EXPECT_TRUE(game.Find("WarOrderPanel"));
+	game->Press(Key::Back);
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("WarOrderPanel"));
+}
+
 TEST_F(EventPanels, ThePassClosesWhenTheSeasonEnds)
 {
 	UIMgr::ShowPanel<WarOrderPanel>();

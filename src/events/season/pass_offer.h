@@ -10,6 +10,7 @@ namespace TessaryGame {
 class ShowRewardView : public Component
 {
 public:
+	Ref<Button> closeBtn;
 	void OnShow(PassType type);
 	void Fields(FieldList&) override;
 
@@ -18,7 +19,7 @@ private:
 	PassType type = PassType::Regular;
 	Ref<Object> regularTitle, deluxeTitle, atOnce, whole;
 	Ref<Text> TitleTxt, unlockTxt, levelNumTxt;
-	Ref<Button> buyBtn, closeBtn;
+	Ref<Button> buyBtn;
 };
 
 // One level for glints.

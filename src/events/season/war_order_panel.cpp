@@ -59,6 +59,7 @@ void WarOrderPanel::Frame(float)
 	for(const auto& [key, marks] : keys)
 		if(GameManager::IsAuthoring() && KeyDown(key)) Pass().AddExp(marks);
 	if(shownMarks >= 0 && Marks() != shownMarks) Refresh();
+	closeButton = showRewardView->object.IsShown() ? showRewardView->closeBtn : closeBtn;
 }
 
 void WarOrderPanel::ShowTab(int tab)
