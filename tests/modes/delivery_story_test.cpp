@@ -167,6 +167,11 @@ TEST_F(DeliveryStory, TheWheelTurnsAndItsPanelCanBeReadInAllLanguages)
 	EXPECT_EQ(Mode().activePiggyBankData.useCoinNum, 15) << "one press, one spin";
 	EXPECT_GE(Data::GetItemNum(7015), coins - 15);
 	EXPECT_TRUE(game.WaitFor("GamingConsoleView/closeBtn", 40));
+	Close("GamingConsoleView");
+	Data::SetItemNum(7015, 14);
+	UIMgr::Show("GamingConsoleView", {});
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("GamingConsoleView/bet1BtnSelect")) << "too few for large bets";
 }
 
 // Panels live as long as the game: in the second activity they show nothing of the first.

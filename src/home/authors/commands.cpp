@@ -175,10 +175,15 @@ void ggbtn()
 	if(const optional<double> stage = Panel().Amount()) Data::godGunsSaveData().maxCheckPointID = int(*stage);
 }
 
+// With a number, the ranking shows how it stands so many minutes after its opening. Without one it returns to the
+// present.
 void ActiveRankTestBtn()
 {
-	bool& isTest = Data::logisticsBaseData().activeRankData.isTest;
-	isTest = !isTest;
+	ActiveRankData& ranking = Data::logisticsBaseData().activeRankData;
+	if(const optional<double> minutes = Panel().Amount())
+		ranking.SetTestTime(int(*minutes));
+	else
+		ranking.isTest = !ranking.isTest;
 	LogisticBaseManager::Instance().RefreshRankViewEvent.Raise();
 }
 

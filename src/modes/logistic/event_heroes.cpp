@@ -86,11 +86,7 @@ void ActiveHeroCardPanel::Refresh()
 
 void ActiveHeroCardInfo::OnInit()
 {
-	m_closeBtn->onPress = [] {
-		UIMgr::HideUI<ActiveHeroCardInfo>();
-		ActiveHeroCardPanel* const list = UIMgr::GetUI<ActiveHeroCardPanel>();
-		if(list && UIMgr::GetShowUI<ActiveHeroCardPanel>()) list->Refresh();
-	};
+	m_closeBtn->onPress = [] { UIMgr::HideUI<ActiveHeroCardInfo>(); };
 	OpenfunctionInfo->onPress = [this] { functionInfoobj->Show(); };
 	ClosefunctionInfo->onPress = [this] { functionInfoobj->Hide(); };
 	pageUP->onPress = [this] { TurnBy(-1); };
@@ -154,6 +150,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
 	PlayAgain(*levelEffect);
 	Refresh();
+	if(UIMgr::GetShowUI<ActiveHeroCardPanel>()) UIMgr::GetUI<ActiveHeroCardPanel>()->Refresh();
 }
 
 }

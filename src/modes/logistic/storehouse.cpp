@@ -9,6 +9,7 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "modes/logistic/event_scene.h"
+#include "modes/logistic/panels.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/globe_events.h"
 #include "rules/logistic/profile.h"
@@ -34,7 +35,7 @@ void ShowPrice(Text& text, Button& button, double price)
 	const double money = PlayerDataManager::GetItemNum(CurrentProfile().score);
 	text.object.Parent()->Show(price >= 0);
 	button.usable = price >= 0 && money >= price;
-	if(price >= 0) text.Set((money < price ? Coloured(Short(money), false) : Short(money)) + "/" + Short(price));
+	if(price >= 0) text.Set(AgainstPrice(money, price));
 }
 
 }

@@ -16,23 +16,10 @@ void ModeTaskPanel::OnInit()
 
 void ModeTaskPanel::OnShow(UIDataBase*) { ShowTasks(); }
 
-// Three at a time. One that is complete takes the place of one that is not.
 void ModeTaskPanel::ShowTasks()
 {
-	constexpr size_t most = 3;
 	TaskTracker& tasks = Tasks();
-	while(tasks.GetCurTaskList().size() < most)
-	{
-		const int next = tasks.GetNextTaskId();
-		if(next == 0) break;
-		tasks.AddCurTask(next);
-	}
-	const int complete = tasks.IsCurTaskHasComplete() ? 0 : tasks.GetACompleteTask();
-	if(complete != 0 && !tasks.GetCurTaskList().empty())
-	{
-		tasks.RemoveCurTask(tasks.GetCurTaskList().back());
-		tasks.AddCurTask(complete);
-	}
+	tasks.FillCurTasks();
 	vector<int> shown = tasks.GetCurTaskList();
 	std::ranges::stable_partition(shown, [&](int id) { return tasks.CheckTaskComplete(id); });
 	const TaskList list{&tasks,

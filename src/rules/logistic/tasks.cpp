@@ -45,9 +45,8 @@ double ScaledTarget(const ActivityTask_Data& row)
 	{
 	case useItem:
 	{
-		const auto* const hall = Data().allTaskList.Find(largeHallTask);
 		const bool isLarge = row.ActiveTaskID == spendTask && PlayerDataManager::GetCurChapterID() == ToyWorks &&
-		    hall && hall->taskState >= TaskComplete;
+		    LogisticsBaseActivtityTaskManager::Instance()->getIsCompleteTaskByID(largeHallTask);
 		return row.ComValue * (isLarge ? 2 : 1);
 	}
 	case collectScore: return Storehouse::StoreScoreMinPro() * row.ComValue;
@@ -97,7 +96,6 @@ int BuildingOf(const ActivityTask_Data& row)
 
 void LogisticsBaseActivtityTaskData::InitData(int activeID)
 {
-	constexpr size_t firstShown = 3;
 	const auto& rows = ActivityTask_Manage::DataArray();
 	if(allTaskList.Empty())
 		for(const ActivityTask_Data& row : rows)
@@ -111,7 +109,8 @@ void LogisticsBaseActivtityTaskData::InitData(int activeID)
 		for(const auto& [id, target] : {std::pair(1003, 10), {1004, 10}, {spendTask, 15}})
 			if(auto* const task = allTaskList.Find(id); task && task->newTaskValue == 0) task->newTaskValue = target;
 	if(curTaskList.empty())
-		for(size_t i = 0; i < std::min(firstShown, rows.size()); ++i) curTaskList.push_back(rows[i].ActiveTaskID);
+		for(size_t i = 0; i < std::min(TaskTracker::mostShown, rows.size()); ++i)
+			curTaskList.push_back(rows[i].ActiveTaskID);
 }
 
 void LogisticsBaseActivtityTaskData::resetTask()
@@ -183,11 +182,7 @@ void LogisticsBaseActivtityTaskManager::SetTargets()
 
 void LogisticsBaseActivtityTaskManager::FillCurTasks()
 {
-	CheckTask();
-	vector<int>& shown = Data().curTaskList;
-	while(IsHere() && shown.size() < MostShown() && GetNextTaskId()) ShowNext();
-	if(const int complete = GetACompleteTask(); complete && !shown.empty() && !IsCurTaskHasComplete())
-		shown.back() = complete;
+	TaskManager::FillCurTasks();
 	SetTargets();
 }
 

@@ -29,7 +29,7 @@ class LogisticsBaseActivtityTaskManager : public TaskManager<LogisticsBaseActivt
 {
 public:
 	bool getIsCompleteTaskByID(int taskID) const; // it was complete once
-	void FillCurTasks(); // shows as many tasks as fit, and one that can be claimed among them
+	void FillCurTasks() override;
 
 	OrderedMap<int, double> ClaimTask(int taskID); // marks it and shows the next one; empty when it was not complete
 

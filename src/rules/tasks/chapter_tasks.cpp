@@ -14,8 +14,6 @@ HOST_COMPONENT(ChapterTaskDataManager)
 
 namespace {
 
-constexpr size_t mostShown = 3;
-
 const TaskProgress_Data* Stage(int number) { return TaskProgress_Manage::GetDataByID(number); }
 
 }
@@ -31,7 +29,7 @@ void ChapterTaskData::LateInit()
 		}
 	if(curTaskList.empty())
 		for(const auto& [id, task] : allTaskList)
-			if(curTaskList.size() < mostShown && task.taskState != TaskClaimed) curTaskList.push_back(id);
+			if(curTaskList.size() < TaskTracker::mostShown && task.taskState != TaskClaimed) curTaskList.push_back(id);
 	if(bigTaskProgressList.Empty())
 		for(const TaskProgress_Data& row : TaskProgress_Manage::DataArray()) bigTaskProgressList[row.ProgressID] = 0;
 }
@@ -97,16 +95,6 @@ optional<RewardInfo> ChapterTaskDataManager::ClaimTask(int taskId)
 	NoskLogManager::Instance().TaskComplete(taskId);
 	AddCurTask(GetNextTaskId());
 	return reward;
-}
-
-void ChapterTaskDataManager::FillCurTasks()
-{
-	CheckTask();
-	vector<int>* const shown = Shown();
-	if(!shown) return;
-	for(int next = GetNextTaskId(); next && shown->size() < mostShown; next = GetNextTaskId()) AddCurTask(next);
-	if(const int complete = GetACompleteTask(); complete && !shown->empty() && !IsCurTaskHasComplete())
-		shown->back() = complete;
 }
 
 // --- Stages ---------------------------------------------------------------------------

@@ -32,7 +32,6 @@ public:
 	bool redTipIsShow = false; // the player has looked at the way to the next chapter
 
 	optional<RewardInfo> ClaimTask(int taskId); // marks it and shows the next one; none when it was not complete
-	void FillCurTasks(); // shows as many tasks as fit, and one that can be claimed among them
 
 	int getBigStageNum() const; // from 1
 	int getLittleStageNum() const; // claims that count for it

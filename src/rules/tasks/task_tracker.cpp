@@ -91,12 +91,22 @@ bool TaskTracker::IsCurTaskHasComplete() const
 
 void TaskTracker::AddCurTask(int id)
 {
-	if(id != 0 && Shown() && Shown()->size() < MostShown() && !IsShown(id)) Shown()->push_back(id);
+	if(id != 0 && Shown() && Shown()->size() < mostShown && !IsShown(id)) Shown()->push_back(id);
 }
 
 void TaskTracker::RemoveCurTask(int id)
 {
 	if(Shown()) std::erase(*Shown(), id);
+}
+
+void TaskTracker::FillCurTasks()
+{
+	CheckTask();
+	vector<int>* const shown = Shown();
+	if(!shown) return;
+	for(int next = GetNextTaskId(); next && shown->size() < mostShown; next = GetNextTaskId()) AddCurTask(next);
+	if(const int complete = GetACompleteTask(); complete && !shown->empty() && !IsCurTaskHasComplete())
+		shown->back() = complete;
 }
 
 // --- Claims and counting ------------------------------------------------------------

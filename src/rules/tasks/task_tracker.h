@@ -28,6 +28,8 @@ struct TaskRecord
 class TaskTracker
 {
 public:
+	static constexpr size_t mostShown = 3;
+
 	void CheckTask(); // what has reached its goal becomes complete
 	bool CheckTaskComplete(int taskId) const;
 	double GetTaskValue(int taskId) const; // at most its target
@@ -43,6 +45,7 @@ public:
 	vector<int> GetCurTaskList() const;
 	void AddCurTask(int id);
 	void RemoveCurTask(int id);
+	virtual void FillCurTasks(); // shows as many tasks as fit, and one that can be claimed among them
 
 	// Whether this call claimed it. A task that repeats is open again at once.
 	bool CloseTask(int taskID);
@@ -55,7 +58,6 @@ protected:
 	};
 	virtual vector<Task> Tasks() const = 0; // in the order of their rows
 	virtual vector<int>* Shown() const { return nullptr; } // none: the list has no such choice
-	virtual size_t MostShown() const { return 3; }
 	virtual TaskRow RowOf(const Task& task) const = 0;
 
 	TaskRecord* Find(int id) const;
