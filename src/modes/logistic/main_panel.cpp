@@ -257,7 +257,7 @@ void LogisticMainUI::HearAuthor()
 {
 	const GameManager* const game = GameManager::Instance();
 	if(!game || game->LoadMode != AssetLoadMode::EditorMode) return;
-	if(KeyDown(Key::S)) UIMgr::ShowPanel<ActivityEndPanel>();
+	if(KeyDown(Key::Q)) UIMgr::ShowPanel<ActivityEndPanel>();
 	if(KeyDown(Key::W))
 		for(const int gift : {2001, 2002, 2003, 2004})
 			PlayerDataManager::payGiftPackData().directGiftPackData.AddGiftPackInfo(gift);
