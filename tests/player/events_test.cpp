@@ -2,6 +2,7 @@
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "tests/player/player.h"
 #include <filesystem>
@@ -44,6 +45,40 @@ TEST(Events, AKeenPlayerTakesPartAndComesHome)
 	EXPECT_GT(std::ranges::count(steps, TessaryGame::WarOrderData::Claimed), 0) << diary;
 	for(const std::string& error : game.Errors()) ADD_FAILURE() << error;
 }
+
+class Deliveries : public testing::TestWithParam<std::pair<int, const char*>>
+{
+};
+
+// Who spins, sends trucks or toys, and spends what they bring climbs in the ranking from the first day on.
+TEST_P(Deliveries, AKeenPlayerClimbsInTheRanking)
+{
+	using Data = TessaryGame::PlayerDataManager;
+	const auto [link, name] = GetParam();
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+	game.Start();
+	Data::activeGameManageData().activeGameData1.emplace().Begin(link);
+	game.Wait(2);
+	player::Hand hand(game);
+	player::Reveller reveller(game, hand);
+	std::string diary;
+	for(int visit = 0; visit < 4; ++visit)
+	{
+		EXPECT_TRUE(reveller.TakePart([&](const std::string& line) { diary += line + "\n"; }));
+		EXPECT_EQ(reveller.Complaint(), "");
+		game.Leave(6 * 3600);
+		game.Wait(2);
+		game.Tap("OffLinePanel/takeBtn");
+		game.Wait(3);
+	}
+	EXPECT_GT(reveller.Won().Won(name), 10) << diary;
+	EXPECT_LT(Data::logisticsBaseData().activeRankData.playerRank, 140) << diary;
+	for(const std::string& error : game.Errors()) ADD_FAILURE() << error;
+}
+INSTANTIATE_TEST_SUITE_P(
+    Events, Deliveries, testing::Values(std::pair(10002, "The Parcel Yard"), std::pair(10003, "The Toy Works")));
 
 // Plays on from a saved moment for EVENTS_DAYS and tells what the events have brought. EVENTS_TO keeps the files for
 // the next time.
