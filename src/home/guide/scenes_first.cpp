@@ -38,7 +38,18 @@ void SetBarrel(Object& bridge)
 	barrel->SetPosition({2.28f, 1.217f, -46.12f});
 	for(const int part : unseen)
 		if(Object* const child = barrel->Child(part)) child->Hide();
+	barrel->Hide();
 	Cast().oilTrans = barrel;
+}
+
+void DropBarrel()
+{
+	const Ref<Object>& barrel = Cast().oilTrans;
+	if(!barrel) return;
+	const vec3 end = barrel->Position();
+	barrel->SetPosition(end + vec3(0, .9f, 0));
+	barrel->Show();
+	To(*barrel, property::Position, end, .25f).Eased(Ease::QuadIn);
 }
 
 void SetMurks(Object& map)
@@ -53,8 +64,40 @@ void SetMurks(Object& map)
 		MonsterMove* const murk = figure ? figure->Get<MonsterMove>() : nullptr;
 		if(!murk) continue;
 		figure->SetParent(&map);
-		murk->OnInit(i);
+		figure->Hide();
 		Cast().monsterList.emplace_back(murk);
+	}
+}
+
+float BridgeHeight(float z)
+{
+	constexpr float middle = -46, radius = 8.67f, below = 7.47f;
+	const float away = z - middle;
+	return std::max(std::sqrt(std::max(radius * radius - away * away, 0.f)) - below, 0.f);
+}
+
+// They come running behind the Lampwagon, each to its own place on the round bridge.
+void Chase()
+{
+	constexpr float way = 10, seconds = 2;
+	const PointManager* const points = PointManager::Instance();
+	for(int i = 0; i < int(Cast().monsterList.size()); ++i)
+	{
+		MonsterMove* const murk = Cast().monsterList[size_t(i)].Get();
+		const PointManager::Places* const places = points ? points->guideMonsterDic.Find(i) : nullptr;
+		if(!murk || !places || places->empty()) continue;
+		const vec3 end = places->front();
+		const auto run = [&figure = murk->object, end](float left) {
+			const float z = end.z - left;
+			figure.SetWorldPosition({end.x, end.y + BridgeHeight(z) - BridgeHeight(end.z), z});
+		};
+		run(way);
+		murk->object.Show();
+		murk->object.LookAt(murk->object.WorldPosition() + vec3(0, 0, 1));
+		murk->DoRun();
+		To(murk->object, Custom<float>([=] { return way; }, run), 0, seconds).Eased(Ease::Linear).Done([murk, i] {
+			murk->OnInit(i);
+		});
 	}
 }
 
@@ -114,7 +157,11 @@ Routine Scenes::ShowRadarCar(GuidePanel& guide)
 	SetMurks(map->object);
 	co_await Seconds(.5f);
 	Drive(2);
-	co_await Seconds(2);
+	co_await Seconds(.4f);
+	Chase();
+	co_await Seconds(.4f);
+	DropBarrel(); // off the Lampwagon
+	co_await Seconds(1.2f);
 }
 
 Routine Scenes::BombedBridge(GuidePanel&)

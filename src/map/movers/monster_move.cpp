@@ -14,7 +14,8 @@ enum State // of murk.clips.xml
 	Idle = 1,
 	Running,
 	Attacking = 4,
-	Walking = 6
+	Dying,
+	Walking
 };
 
 }
@@ -75,16 +76,28 @@ void MonsterMove::GotoRadacar()
 	if(posList.size() < 3) return;
 	object.LookAt(posList[2]);
 	SetState(Running, true);
-	Leave(posList[2], glm::distance(object.WorldPosition(), posList[2]));
+	StopRoutines();
+	KillTweens(object);
+	const float seconds = glm::distance(object.WorldPosition(), posList[2]);
+	To(object, property::WorldPosition, posList[2], seconds).Eased(Ease::Linear).Done([this] {
+		Run([this] { return GoUpInSmoke(); });
+	});
 }
 
-void MonsterMove::DropAction() { Leave(object.WorldPosition() - vec3(0, 4, 0), 3); }
+Routine MonsterMove::GoUpInSmoke()
+{
+	SetState(Dying);
+	co_await Seconds(1.3f);
+	Destroy(object);
+}
 
-void MonsterMove::Leave(vec3 to, float seconds)
+void MonsterMove::DropAction()
 {
 	StopRoutines();
 	KillTweens(object);
-	To(object, property::WorldPosition, to, seconds).Eased(Ease::Linear).Done([this] { Destroy(object); });
+	To(object, property::WorldPosition, object.WorldPosition() - vec3(0, 4, 0), 1).Eased(Ease::QuadIn).Done([this] {
+		Destroy(object);
+	});
 }
 
 }
