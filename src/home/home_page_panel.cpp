@@ -89,7 +89,7 @@ void HomePagePanel::WireAreas()
 
 void HomePagePanel::ShowAreas()
 {
-	rightUp->Show(PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
+	rightUp->Show(leftBottom->IsShown() && PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
 	const auto partOf = [this](string_view button, string_view part) {
 		Object* const found = object.FindBelow(button);
 		return found && !part.empty() ? found->FindBelow(part) : found;
@@ -342,6 +342,7 @@ void HomePagePanel::StepTaskRing(float dt)
 void HomePagePanel::showAndHideBottom(bool show)
 {
 	leftBottom->Show(show);
+	ShowAreas();
 	if(PlayerDataManager::IsHaveNewbie(true)) return;
 	Bottom->Show(show);
 	rightBottom->Show(show);
