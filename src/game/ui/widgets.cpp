@@ -160,6 +160,44 @@ void TabRow::Choose(int index)
 	if(onChange) onChange(index);
 }
 
+HOST_COMPONENT(SnugCard, pages)
+
+void SnugCard::Shown()
+{
+	isFresh = true;
+	if(tallest > 0) return;
+	tallest = object.GetRect()->Size().y;
+	top = object.Position().y + tallest / 2;
+}
+
+float SnugCard::Spare() const
+{
+	for(const Object* const page : pages->Children())
+	{
+		if(!page->IsShown()) continue;
+		if(const Scroll* const scroll = page->Find<Scroll>(); scroll && scroll->content)
+			return scroll->object.GetRect()->Size().y - scroll->content->GetRect()->Size().y;
+		if(!page->Get<List>()) break;
+		float lowest = 0;
+		for(const Object* const row : page->Children())
+			if(row->IsShown()) lowest = row->Position().y + row->GetRect()->LowCorner().y;
+		return lowest - page->GetRect()->LowCorner().y;
+	}
+	return object.GetRect()->Size().y - tallest;
+}
+
+void SnugCard::LateFrame(float dt)
+{
+	constexpr float least = 560, quickness = 16;
+	Rect& card = *object.GetRect();
+	const float now = card.Size().y, wanted = std::clamp(now - Spare(), std::min(least, tallest), tallest);
+	const float part = std::exchange(isFresh, false) || std::abs(wanted - now) < 1 ? 1 : std::min(dt * quickness, 1.f);
+	const float height = now + (wanted - now) * part;
+	if(height == now) return;
+	card.SetSize({card.Size().x, height});
+	object.SetPosition({object.Position().x, top - height / 2, 0});
+}
+
 void ShowClaim(Button& button, ClaimState state)
 {
 	button.usable = state == ClaimState::Open;

@@ -74,6 +74,21 @@ private:
 	int chosen = -1;
 };
 
+// A card that is no taller than its page needs. Its upper edge stays where it is.
+class SnugCard : public Component
+{
+public:
+	void Shown() override;
+	void LateFrame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	float Spare() const; // room below what the page shows
+	Ref<Object> pages;
+	float tallest = 0, top = 0;
+	bool isFresh = true;
+};
+
 // A reward that is still locked, can be taken, or was taken.
 enum class ClaimState
 {
