@@ -105,7 +105,7 @@ void WorkerAttrPanel::UpdatePanel()
 	satisfactionNode->object.Show(canStrike);
 	satisfactionNode->ShowShare(PlayerDataManager::GetCurChapter().satisfaction / AppConst::Satisfaction);
 	healthObj->ShowHaze(Haze());
-	survivorBtn->usable = Haze() >= AppConst::DangerousHealthHaze;
+	survivorBtn->usable = Haze() >= AppConst::DangerousHealthHaze || PlayerDataManager::IsHaveNewbie(false);
 	const WorkerManager* const people = WorkerManager::Instance();
 	if(!people) return;
 	hungerObj->ShowNeed(people->GetAveHungerValue(), AppConst::MaxHunger, people->GetTooHungryWorker());

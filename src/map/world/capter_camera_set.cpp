@@ -46,7 +46,10 @@ void CapterCameraSet::Started()
 {
 	const SceneDataManager* const scene = SceneDataManager::Instance();
 	const bool isBackFromFight = scene && scene->wasteIsWin && scene->wasteFightID >= 1;
-	if(!isBackFromFight && !PlayerDataManager::IsHaveNewbie(false)) SetInitCamera();
+	if(PlayerDataManager::IsHaveNewbie(false))
+		LookAtOpening();
+	else if(!isBackFromFight)
+		SetInitCamera();
 	const TimeManager* const time = TimeManager::Instance();
 	ChangeDayOrNight(!time || time->sumOrMoon == 0, true);
 	UIMgr::ShowPanel<UIPoisonCloud>();
@@ -151,6 +154,16 @@ void CapterCameraSet::SetInitCamera()
 	const float tallness = std::max(1.f, ScreenSize().y / ScreenSize().x / usual); // narrow screens see as much
 	CameraSetPos(camp, touchCamera->zoomMax);
 	CameraMoveToPos(camp, cameras->initCamera * tallness, {}, 1);
+}
+
+// So that nobody sees the camp before the story gets there.
+void CapterCameraSet::LookAtOpening()
+{
+	constexpr int opening = 1;
+	const CameraPos* const places = CameraPos::Instance();
+	const vector<Ref<Object>>* const marks = places ? places->guideTransDic.Find(opening) : nullptr;
+	if(!marks || !PlayerDataManager::IsDoNewbie(opening)) return;
+	CameraSetPos(marks->front()->WorldPosition(), CameraPos::SizeOf(*marks->front()));
 }
 
 void CapterCameraSet::CameraFollowObj(Object& trans)

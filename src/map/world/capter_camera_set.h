@@ -44,6 +44,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void LookAtOpening();
 	Object& View() const { return touchCamera->object; }
 	Property<float> Size() const; // of the view
 	bool IsThere(vec3 pos, float CamSize) const;
