@@ -6,6 +6,7 @@
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "host/fields.h"
+#include "host/styles.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
@@ -15,7 +16,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans, soot)
-HOST_COMPONENT_OF(PoisonHighPanel, UIBase, maskBtn, saveNum, nowNum, iconImg)
+HOST_COMPONENT_OF(PoisonHighPanel, UIBase, maskBtn, titleTxt, saveNum, nowNum, iconImg)
 HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
 
@@ -60,6 +61,9 @@ void PoisonHighPanel::OnInit()
 
 void PoisonHighPanel::OnShow(UIDataBase*)
 {
+	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
+	titleTxt->Set(isBad ? LanguageManager::GetTranstion(181, 15) : LanguageManager::GetTranstion(14, 36));
+	nowNum->colour = StyleColour(isBad ? "no" : "gain").value_or(nowNum->colour);
 	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
 	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
 }

@@ -28,7 +28,7 @@ public:
 
 private:
 	Ref<Button> maskBtn;
-	Ref<Text> saveNum, nowNum;
+	Ref<Text> titleTxt, saveNum, nowNum;
 	Ref<Image> iconImg;
 };
 
