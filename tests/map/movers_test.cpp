@@ -73,6 +73,6 @@ TEST_F(MoversTest, MurksPaceAndSomeRunAfterTheLampwagon)
 	murk->GotoRadacar();
 	camp.host.RunFor(4);
 	EXPECT_TRUE(murk);
-	camp.host.RunFor(3);
-	EXPECT_FALSE(murk) << "it came too near to the lamp";
+	camp.host.RunFor(2);
+	EXPECT_FALSE(murk) << "it is where the Lampwagon was";
 }

@@ -1,12 +1,12 @@
 // How it all begins: the Lampwagon flees over the old bridge and finds a place to stay.
 #include "engine/asset_manager.h"
+#include "home/guide/guide_panel.h"
 #include "home/guide/scenes.h"
 #include "host/tween.h"
 #include "map/movers/monster_move.h"
 #include "map/world/camera_shake.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
-#include "map/world/point_manager.h"
 #include "map/world/scene_anim.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -64,7 +64,8 @@ void SetMurks(Object& map)
 		MonsterMove* const murk = figure ? figure->Get<MonsterMove>() : nullptr;
 		if(!murk) continue;
 		figure->SetParent(&map);
-		figure->Hide();
+		murk->OnInit(i);
+		figure->Hide(); // until they come running
 		Cast().monsterList.emplace_back(murk);
 	}
 }
@@ -80,29 +81,44 @@ float BridgeHeight(float z)
 void Chase()
 {
 	constexpr float way = 10, seconds = 2;
-	const PointManager* const points = PointManager::Instance();
-	for(int i = 0; i < int(Cast().monsterList.size()); ++i)
+	for(const Ref<MonsterMove>& murk : Cast().monsterList)
 	{
-		MonsterMove* const murk = Cast().monsterList[size_t(i)].Get();
-		const PointManager::Places* const places = points ? points->guideMonsterDic.Find(i) : nullptr;
-		if(!murk || !places || places->empty()) continue;
-		const vec3 end = places->front();
+		if(!murk || murk->posList.empty()) continue;
+		const vec3 end = murk->posList.front();
 		const auto run = [&figure = murk->object, end](float left) {
 			const float z = end.z - left;
 			figure.SetWorldPosition({end.x, end.y + BridgeHeight(z) - BridgeHeight(end.z), z});
 		};
+		murk->StopRoutines();
+		KillTweens(murk->object);
 		run(way);
 		murk->object.Show();
 		murk->object.LookAt(murk->object.WorldPosition() + vec3(0, 0, 1));
 		murk->DoRun();
-		To(murk->object, Custom<float>([=] { return way; }, run), 0, seconds).Eased(Ease::Linear).Done([murk, i] {
-			murk->OnInit(i);
+		To(murk->object, Custom<float>([=] { return way; }, run), 0, seconds).Eased(Ease::Linear).Done([murk] {
+			murk->OnInit(murk->curID);
 		});
 	}
 }
 
 // Some have a way to the Lampwagon, the others only one on the bridge.
 bool Follows(const MonsterMove& murk) { return murk.posList.size() > 2; }
+
+// The lamp takes who comes too near.
+Routine GoUpInSmoke(Ref<MonsterMove> murk)
+{
+	vec3 place(0);
+	while(murk)
+	{
+		place = murk->object.WorldPosition();
+		co_await NextFrame();
+	}
+	Object* const smoke = AssetManager::Instance().LoadGameobj("murk_puff");
+	if(!smoke) co_return;
+	smoke->SetWorldPosition(place + vec3(0, .4f, 0));
+	co_await Seconds(2);
+	Destroy(*smoke);
+}
 
 // The shell flies from the driver's mortar to the barrel.
 Routine Fire(Object& map, const HeroWalk& driver, Object& barrel)
@@ -164,7 +180,7 @@ Routine Scenes::ShowRadarCar(GuidePanel& guide)
 	co_await Seconds(1.2f);
 }
 
-Routine Scenes::BombedBridge(GuidePanel&)
+Routine Scenes::BombedBridge(GuidePanel& guide)
 {
 	MapManager* const map = MapManager::Instance();
 	HeroWalk* const driver = Driver();
@@ -172,7 +188,11 @@ Routine Scenes::BombedBridge(GuidePanel&)
 	Drive(3);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->GuideMove(2, 2);
 	for(const Ref<MonsterMove>& murk : Cast().monsterList)
-		if(murk && Follows(*murk)) murk->GotoRadacar();
+	{
+		if(!murk || !Follows(*murk)) continue;
+		murk->GotoRadacar();
+		guide.Beside([murk] { return GoUpInSmoke(murk); });
+	}
 	co_await FlyTo(Opening, 1, 2);
 	driver->BombedBridge(*Cast().oilTrans);
 	co_await Seconds(.2f);

@@ -14,8 +14,7 @@ enum State // of murk.clips.xml
 	Idle = 1,
 	Running,
 	Attacking = 4,
-	Dying,
-	Walking
+	Walking = 6
 };
 
 }
@@ -76,28 +75,16 @@ void MonsterMove::GotoRadacar()
 	if(posList.size() < 3) return;
 	object.LookAt(posList[2]);
 	SetState(Running, true);
-	StopRoutines();
-	KillTweens(object);
-	const float seconds = glm::distance(object.WorldPosition(), posList[2]);
-	To(object, property::WorldPosition, posList[2], seconds).Eased(Ease::Linear).Done([this] {
-		Run([this] { return GoUpInSmoke(); });
-	});
+	Leave(posList[2], glm::distance(object.WorldPosition(), posList[2]));
 }
 
-Routine MonsterMove::GoUpInSmoke()
-{
-	SetState(Dying);
-	co_await Seconds(1.3f);
-	Destroy(object);
-}
+void MonsterMove::DropAction() { Leave(object.WorldPosition() - vec3(0, 4, 0), 3); }
 
-void MonsterMove::DropAction()
+void MonsterMove::Leave(vec3 to, float seconds)
 {
 	StopRoutines();
 	KillTweens(object);
-	To(object, property::WorldPosition, object.WorldPosition() - vec3(0, 4, 0), 1).Eased(Ease::QuadIn).Done([this] {
-		Destroy(object);
-	});
+	To(object, property::WorldPosition, to, seconds).Eased(Ease::Linear).Done([this] { Destroy(object); });
 }
 
 }

@@ -17,7 +17,7 @@ public:
 	void DoIdle();
 	void DoRun();
 	void PlayAttack();
-	void GotoRadacar(); // runs to the third point, where the lamp takes it
+	void GotoRadacar(); // runs to the third point and is gone
 	void DropAction(); // falls from the bridge
 
 	void Created() override;
@@ -25,7 +25,7 @@ public:
 
 private:
 	Routine GotoMove();
-	Routine GoUpInSmoke();
+	void Leave(vec3 to, float seconds);
 	void SetState(int state, bool isFirstOnly = false);
 
 	int who = 0; // which Murk, for its clips
