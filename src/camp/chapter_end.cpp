@@ -74,9 +74,16 @@ void LightFireworks()
 	effect->SetPosition(vec3(0));
 }
 
-void ShowBlack(float alpha)
+Routine Fade(float from, float to)
 {
-	if(MaskPanel* const mask = UIMgr::OpenUIAndReturnThis<MaskPanel>()) mask->ShowBlack(alpha);
+	constexpr float seconds = .3f;
+	const Ref<MaskPanel> mask = UIMgr::OpenUIAndReturnThis<MaskPanel>();
+	for(float time = 0; mask && time < seconds; time += Time::frame)
+	{
+		mask->ShowBlack(glm::mix(from, to, time / seconds));
+		co_await NextFrame();
+	}
+	if(mask) mask->ShowBlack(to);
 }
 
 }
@@ -99,11 +106,11 @@ struct ChapterEnd : Component
 		UIMgr::HideUI<MaskPanel>();
 		if(chapter != 1) co_await Story(chapter);
 		if(chapter == AppConst::MaxChapter) co_return StayHere();
-		ShowBlack(1);
+		co_await Fade(0, 1);
 		UIMgr::ShowPanel<ChapterMapPanel>();
 		if(chapter == 1) NoskLogManager::Instance().ChapterStart(3);
-		co_await Seconds(1);
-		ShowBlack(0);
+		co_await Seconds(.4f);
+		co_await Fade(1, 0);
 		UIMgr::HideUI<MaskPanel>();
 		GlobeFunction::Events().ChapterMapEvent.Raise(chapter + 1);
 	}
