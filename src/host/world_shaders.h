@@ -172,7 +172,8 @@ void main()
 {
 	float wide = texture(noise, world.xz * .021).r, small = texture(noise, world.xz * .13).g;
 	vec3 colour = sqrt(tint.rgb) * (1. + (wide - .5) * .17 + (small - .5) * .06);
-	result = vec4(mix(colour, colour * vec3(.93, 1.015, .9), smoothstep(.5, .72, wide)), 1);
+	float grown = clamp((colour.g - colour.b) * 8. - .5, 0., 1.); // no green spots on salt and snow
+	result = vec4(mix(colour, colour * vec3(.93, 1.015, .9), smoothstep(.5, .72, wide) * grown), 1);
 }
 )";
 
