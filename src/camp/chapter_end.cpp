@@ -78,9 +78,9 @@ Routine Fade(float from, float to)
 {
 	constexpr float seconds = .3f;
 	const Ref<MaskPanel> mask = UIMgr::OpenUIAndReturnThis<MaskPanel>();
-	for(float time = 0; mask && time < seconds; time += Time::frame)
+	for(float time = 0; time < seconds; time += Time::frame)
 	{
-		mask->ShowBlack(glm::mix(from, to, time / seconds));
+		if(mask) mask->ShowBlack(glm::mix(from, to, time / seconds));
 		co_await NextFrame();
 	}
 	if(mask) mask->ShowBlack(to);

@@ -199,7 +199,8 @@ out vec4 result;
 void main()
 {
 	vec3 n = normalize(worldNormal); // banks go on with what grows on their edge, in the shade
-	vec3 light = texture(ground, OnMaps(world - vec3(n.x, 0, n.z) * .3)).rgb * mix(1.25, 1.6, max(n.y, 0.));
+	float lit = max(n.y, smoothstep(-.25, -.02, world.y)); // where two pieces of ground meet, nothing shows
+	vec3 light = texture(ground, OnMaps(world - vec3(n.x, 0, n.z) * .3)).rgb * mix(1.25, 1.6, lit);
 	result = vec4(Shown(light * light), 1.);
 }
 )";
