@@ -104,6 +104,9 @@ struct Faces
 
 }
 
+// Only the Korean face has quotation marks of the width that Latin texts need.
+constexpr int latin = 1;
+
 Face& CurrentFace()
 {
 	Faces& state = Module<Faces>();
@@ -114,8 +117,6 @@ void SetTextRegion(string_view language)
 {
 	static constexpr std::pair<string_view, int> regions[] = {{"jp", 0}, {"kr", 1}, {"cn", 2}, {"tc", 3}};
 	const auto known = std::ranges::find(regions, language, &std::pair<string_view, int>::first);
-	// Only the Korean face has quotation marks of the width that Latin texts need.
-	constexpr int latin = 1;
 	Module<Faces>().current = known == std::end(regions) ? latin : known->second;
 	RefreshWords();
 }
@@ -149,11 +150,12 @@ TTF_Font* Face::Open(int pixels, int outline)
 const Face::Word& Face::Find(string_view text)
 {
 	if(const auto known = words.find(text); known != words.end()) return known->second;
-	Word word{string(text), .5f * float(text.size()), this};
+	const bool hangs = index == latin && text == "…"; // it stands at half height, where Latin texts have it on the line
+	Word word{string(hangs ? "..." : text), .5f * float(text.size()), this};
 	int width = 0, height = 0;
 	if(TTF_Font* font = Open(measuredSize); font && TTF_SizeUTF8(font, word.text.c_str(), &width, &height) == 0)
 		word.width = float(width) / measuredSize;
-	return words.emplace(word.text, word).first->second;
+	return words.emplace(text, word).first->second;
 }
 
 // --- Lines ----------------------------------------------------------------------

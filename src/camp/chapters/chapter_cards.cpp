@@ -33,6 +33,11 @@ string Gain(const string& text) { return "<color=#2ff62a>" + text + "</color>"; 
 
 Picture PrizeOf(const Chapter_Data& chapter) { return ItemIcon(chapter.ClearResources); }
 
+void ShowSky()
+{
+	if(CloudManager* const sky = FindFirst<CloudManager>()) sky->object.Show();
+}
+
 }
 
 // --- Summary --------------------------------------------------------------------------
@@ -98,6 +103,7 @@ void ChapterSwitchingPanel::ChapterCallback()
 	skeleton->Play("idle");
 	clouds->Hide();
 	mid->Hide();
+	ShowSky();
 	After(1, [this] { BeginChapter(); });
 	if(PlayerDataManager::GetCurChapterID() == 2) NoskLogManager::Instance().ChapterStart(5);
 }
@@ -111,9 +117,6 @@ void ChapterSwitchingPanel::BeginChapter()
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
 }
 
-void ChapterSwitchingPanel::OnHide()
-{
-	if(CloudManager* const sky = FindFirst<CloudManager>()) sky->object.Show();
-}
+void ChapterSwitchingPanel::OnHide() { ShowSky(); }
 
 }
