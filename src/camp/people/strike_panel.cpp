@@ -47,10 +47,11 @@ void StrikeOption::Show(int talkID)
 	icon->picture = AssetManager::Instance().LoadTexture("strikeicon", offer->StrikeIcon);
 	for(const Ref<Object>& part : {lockNode, nobg}) part->Show(!isFit);
 	canbg->Show(isFit);
-	needNode->Show(isFit && costs > 0);
+	needNode->Show(isFit);
 	needLv->Set(Words(1, 5, offer->NeedHeroLv));
 	ShowItemIcon(*itemicon, Strike::PaysWith());
-	price->Set("-" + GlobeFunction::NumberExtension(costs, 2));
+	itemicon->object.Show(costs > 0);
+	price->Set(costs > 0 ? "-" + GlobeFunction::NumberExtension(costs, 2) : Words(180, 176));
 }
 
 // --- The panel ----------------------------------------------------------------------

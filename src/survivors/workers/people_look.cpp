@@ -122,6 +122,7 @@ void PeopleLook::ShowNoBed()
 PeopleTag* PeopleLook::TagAt(vec3 place)
 {
 	if(peopleTag) peopleTag->Attach(FollowParent_Enum::F_PeopleProPar, place);
+	if(peopleTag) peopleTag->object.SetIndex(0); // below what people say
 	return peopleTag.Get();
 }
 
