@@ -18,9 +18,10 @@ void SceneJump::Shown()
 
 void SceneJump::Frame(float)
 {
+	constexpr float step = .07f; // a journey takes a second and a half
 	if(curLoadedValue >= 100) return;
 	const float rate = curLoadedValue < 30 ? 0.5f : curLoadedValue < 90 ? 1.f : 2.f;
-	curLoadedValue += (100 - curLoadedValue) * std::clamp(Time::step * rate, 0.f, 1.f);
+	curLoadedValue += (100 - curLoadedValue) * step * rate;
 	if(curLoadedValue >= 99.99f)
 	{
 		curLoadedValue = 100;
