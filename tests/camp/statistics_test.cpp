@@ -37,11 +37,17 @@ TEST(StatisticsTest, TellsWhatIsShort)
 	game.Wait(1);
 	game.Save("statistics.png");
 	EXPECT_TRUE(game.Find("mealNeed/warning"));
+	const host::Object& card = *game.Find("StatisticsPanel/card");
+	const auto height = [&] { return card.GetRect()->Size().y; };
+	const auto top = [&] { return card.Position().y + height() / 2; };
+	const float few = height(), firstTop = top();
 	constexpr int Meals = 1;
 	Data::AddItemNum(Meals, Data::GetCurChapter().toolPeople);
 	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(1));
 	game.Wait(2);
 	game.Save("deliveries.png");
+	EXPECT_GT(height(), few) << "three stocks need no tall card";
+	EXPECT_NEAR(top(), firstTop, .1f) << "its tabs stay where they are";
 	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(0));
 	game.Wait(.5f);
 	EXPECT_TRUE(game.Find("mealNeed/fine"));

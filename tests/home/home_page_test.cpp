@@ -31,3 +31,15 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	tell("home again");
 	EXPECT_EQ(shown(), "home again");
 }
+
+TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)
+{
+	Game game;
+	game.Start();
+	EXPECT_TRUE(game.WaitFor("HomePagePanel/rightUp"));
+	GlobeFunction::Events().HomeBottom.Raise(false);
+	game.Wait(2);
+	EXPECT_FALSE(game.Find("HomePagePanel/rightUp"));
+	GlobeFunction::Events().HomeBottom.Raise(true);
+	EXPECT_TRUE(game.Find("HomePagePanel/rightUp"));
+}
