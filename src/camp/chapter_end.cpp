@@ -74,10 +74,16 @@ void LightFireworks()
 	effect->SetPosition(vec3(0));
 }
 
+void ShowBlack(float alpha)
+{
+	if(MaskPanel* const mask = UIMgr::OpenUIAndReturnThis<MaskPanel>()) mask->ShowBlack(alpha);
+}
+
 Routine Fade(float from, float to)
 {
 	constexpr float seconds = .3f;
-	const Ref<MaskPanel> mask = UIMgr::OpenUIAndReturnThis<MaskPanel>();
+	ShowBlack(from);
+	const Ref<MaskPanel> mask = UIMgr::GetUI<MaskPanel>();
 	for(float time = 0; time < seconds; time += Time::frame)
 	{
 		if(mask) mask->ShowBlack(glm::mix(from, to, time / seconds));

@@ -2,7 +2,6 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/live_shapes.h"
-#include "host/models.h"
 #include "host/palette.h"
 #include "host/particles.h"
 #include "host/picture_data.h"
@@ -158,13 +157,6 @@ static WorldView ViewOf(const World& world, const Camera& camera)
 	view.groundLight = world.ambient.ground;
 	view.lampLight = world.ambient.lamps;
 	AddLights(world, view);
-	if(camera.target) // as bright as the icons around it, at any hour
-	{
-		const WorldView icons = IconView();
-		view.sunLight = icons.sunLight;
-		view.skyLight = icons.skyLight;
-		view.groundLight = icons.groundLight;
-	}
 	view.haze = ToLight(world.haze.colour);
 	view.hazeRing = {world.haze.centre.x, world.haze.centre.z, world.haze.begin, world.haze.full};
 	view.corners = camera.target ? 0 : .09f;
