@@ -12,6 +12,7 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "map/world/sunrise.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
@@ -79,6 +80,13 @@ void ShowBlack(float alpha)
 	if(MaskPanel* const mask = UIMgr::OpenUIAndReturnThis<MaskPanel>()) mask->ShowBlack(alpha);
 }
 
+// While the last story is told.
+void BringMorning()
+{
+	constexpr float reading = 18;
+	if(Sunrise* const sunrise = Sunrise::Instance()) sunrise->Rise(reading);
+}
+
 Routine Fade(float from, float to)
 {
 	constexpr float seconds = .3f;
@@ -110,6 +118,7 @@ struct ChapterEnd : Component
 		LightFireworks();
 		co_await Seconds(3);
 		UIMgr::HideUI<MaskPanel>();
+		if(chapter == AppConst::MaxChapter) BringMorning();
 		if(chapter != 1) co_await Story(chapter);
 		if(chapter == AppConst::MaxChapter) co_return StayHere();
 		co_await Fade(0, 1);

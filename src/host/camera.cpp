@@ -98,6 +98,7 @@ void SetDaylight(float night)
 		return glm::mix(glm::mix(day, evening, dusk), late, dark);
 	};
 	Ambient& ambient = WorldAmbient();
+	ambient.night = night;
 	ambient.sun = at({1.65f, 1.35f, .98f}, {1.35f, .72f, .38f}, {.10f, .17f, .32f});
 	ambient.sky = at({.42f, .52f, .62f}, {.34f, .34f, .48f}, {.06f, .10f, .21f});
 	ambient.ground = at({.30f, .26f, .22f}, {.24f, .18f, .17f}, {.04f, .05f, .08f});

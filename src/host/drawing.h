@@ -59,6 +59,7 @@ struct Ambient
 	vec3 sun{1.65f, 1.35f, .98f}, sky{.42f, .52f, .62f}, ground{.30f, .26f, .22f};
 	float lamps = 0;
 	float leastLamps = 0; // by day
+	float night = 0; // as it was set last
 };
 Ambient& WorldAmbient();
 void SetDaylight(float night); // light and haze from day (0) over a warm evening to night (1)

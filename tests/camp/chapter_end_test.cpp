@@ -4,6 +4,7 @@
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "host/scene.h"
+#include "map/world/sunrise.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "start/script.h"
@@ -56,6 +57,8 @@ TEST(ChapterEnd, ItsStoryLeadsOn)
 		EXPECT_TRUE(game.WaitFor(arrives, 60)) << chapter;
 		EXPECT_TRUE(hasHeard) << chapter;
 		EXPECT_FALSE(GlobeFunction::isStopChapter()) << chapter;
+		if(chapter < AppConst::MaxChapter) continue;
+		EXPECT_GT(Sunrise::Instance()->object.Get<host::Light>()->strength, 1) << "the morning has come to stay";
 	}
 }
 

@@ -59,6 +59,14 @@ void PeopleLook::SetAnimation(string_view clip)
 		for(Object* const one : weaponP->Children()) one->Show(one->name == tool);
 }
 
+void PeopleLook::Cheer()
+{
+	if(talkTrans) Destroy(*talkTrans);
+	ShowSign(Nothing);
+	if(animation) animation->Reset(); // who was asleep stands
+	SetAnimation("cheer");
+}
+
 void PeopleLook::ShowEffect(Effect effect, bool isShow)
 {
 	constexpr struct

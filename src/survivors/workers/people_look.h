@@ -29,6 +29,7 @@ public:
 
 	void Join(int workerId); // he lives here now: his needs show
 	void SetAnimation(string_view clip);
+	void Cheer(); // at once, whatever he was at
 	void UpdateExpShow(const WorkerSaveBase& worker);
 	void ShowDeath(Action end);
 	void ShowNoBed(); // until he joins

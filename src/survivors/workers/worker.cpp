@@ -1,6 +1,5 @@
 // A survivor's commands: what each of them does depends on the time of day and on what he is at.
 #include "survivors/workers/worker.h"
-#include "host/clips.h"
 #include "host/fields.h"
 #include "host/random.h"
 #include "host/tween.h"
@@ -213,8 +212,7 @@ void Worker::DoEndAnim()
 {
 	Halt();
 	isWorker = false;
-	if(Clips* const clips = object.Find<Clips>()) clips->Reset(); // who was asleep stands at once
-	SetAnimation("cheer");
+	look->Cheer();
 }
 
 // --- Every frame --------------------------------------------------------------------

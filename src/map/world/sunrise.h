@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/singleton.h"
+#include "host/drawing.h"
+
+namespace TessaryGame {
+
+// Stands beside the sun of the last city, which is dim at every hour until the end of the story: then it shines as this
+// says, and the air takes on the colour of a morning.
+class Sunrise : public Singleton<Sunrise>
+{
+public:
+	vec4 colour{1};
+	float strength = 1;
+	vec3 hazeTint{1};
+
+	void Rise(float seconds); // out of any night and cloud
+
+	void Created() override;
+	void Fields(FieldList&) override;
+
+private:
+	void SetRisen(float part, float night);
+
+	struct Look
+	{
+		vec4 colour;
+		float strength;
+		vec3 hazeTint;
+		float lamps; // by day
+	};
+	Look before;
+	float risen = 0; // up to 1
+};
+
+}
