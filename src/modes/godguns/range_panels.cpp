@@ -56,13 +56,13 @@ TokenGoods GoodsFrom(const GunGodSupply_Data& row)
 	    .told = row.Value,
 	    .price = row.NeedDiamond,
 	    .icon = AssetManager::Instance().LoadTexture("godgunsshop", row.GunGodIcon),
-	    .free = [&row] { return RangeGoods(row); },
+	    .free = [row] { return RangeGoods(row); },
 	    .buy =
-	        [&row] {
+	        [row] {
 		        if(PayGoods(row)) Give(row);
 	        },
 	    .take =
-	        [&row](bool film) {
+	        [row](bool film) {
 		        FreeGoods goods = RangeGoods(row);
 		        if(film ? goods.TakeFilm() : goods.TakeFree()) Give(row);
 	        }};

@@ -55,9 +55,9 @@ TokenGoods GoodsOf(const ActivityShop_Data& row)
 	    .told = row.Value,
 	    .price = row.NeedDiamond,
 	    .icon = AssetManager::Instance().LoadTexture("activityshopicon", row.GunGodIcon),
-	    .free = [&row] { return FreeOf(row); },
-	    .buy = [&row] { Buy(row); },
-	    .take = [&row](bool film) { Take(row, film); }};
+	    .free = [row] { return FreeOf(row); },
+	    .buy = [row] { Buy(row); },
+	    .take = [row](bool film) { Take(row, film); }};
 }
 
 }

@@ -13,7 +13,7 @@ enum class GodGunShopBuyType
 	AD
 };
 
-// What a side mode's shop sells, as its table says.
+// What a side mode's shop sells, as its table says. It outlives the table, which another scene reads anew.
 struct TokenGoods
 {
 	int id = 0;
