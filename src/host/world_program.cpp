@@ -18,9 +18,9 @@ GLuint MakeWorldProgram(string_view name, const char* vertex, const char* fragme
 	glUseProgram(program);
 	glUniformBlockBinding(program, glGetUniformBlockIndex(program, "Surroundings"), 0);
 	constexpr std::pair<const char*, Unit> textures[] = {{"shadows", Unit::Shadows}, {"heights", Unit::Heights},
-	    {"lampLight", Unit::LampLight}, {"lampPlace", Unit::LampPlace}, 
-	    {"lampShadows", Unit::LampShadows}, {"noise", Unit::Noise},
-	    {"groundColour", Unit::GroundColour}, {"ground", Unit::Ground}, {"picture", Unit::Picture}};
+	    {"lampLight", Unit::LampLight}, {"lampPlace", Unit::LampPlace}, {"lampShadows", Unit::LampShadows},
+	    {"noise", Unit::Noise}, {"groundColour", Unit::GroundColour}, {"ground", Unit::Ground},
+	    {"picture", Unit::Picture}};
 	for(const auto& [texture, unit] : textures) glUniform1i(glGetUniformLocation(program, texture), GLint(unit));
 	return program;
 }

@@ -3,9 +3,9 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
-#include "rules/camp/day_period.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>

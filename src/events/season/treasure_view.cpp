@@ -16,9 +16,10 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(TicketsTreasureItem, btnOpenTicketsItemBox, chest, txtTicketsCount)
-HOST_COMPONENT(VidudodIdadeUI, grid, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems, particlesArr,
-    particlesContent, ticketsItemBoxTips, circleRewardTxt, ticketstxt, useTicketsCountTxt, ticketsProgress, zc,
-    btnOpenCircle, btnRewardPlane, btnHelpPlane, btnTickets, btnOpenTicketsTreasureChest, btnCloseTicketsBox)
+HOST_COMPONENT(VidudodIdadeUI, grid, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems,
+    particlesArr, particlesContent, ticketsItemBoxTips, circleRewardTxt, ticketstxt, useTicketsCountTxt,
+    ticketsProgress, zc, btnOpenCircle, btnRewardPlane, btnHelpPlane, btnTickets, btnOpenTicketsTreasureChest,
+    btnCloseTicketsBox)
 HOST_COMPONENT_OF(VidudodIdadeCoreRewardPlane, UIBase, circleRewardListContent, btnClose, btnCloseBG)
 HOST_COMPONENT_OF(VidudodIdadeHelpPanel, UIBase, circleRewardContent, btnClose, btnCloseBG)
 
