@@ -10,4 +10,10 @@ MAKE_TABLE(Artifact, ID, BeiZhu, ArtifactName, ArtifactDes, ArtifactIcon, Artifa
 MAKE_TABLE(Item, ID, ResourceType, BeiZhu, Icon, Name, Describe, Diamond, ChapterCommon, RewardPos, DiaryFragment,
     IsBuildOutput, ChangeItemID, ChangeItemCount, ClearItem)
 
+bool IsCommon(int itemID)
+{
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
+	return item && item->ChapterCommon == 1;
+}
+
 }

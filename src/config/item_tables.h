@@ -81,5 +81,6 @@ struct Item_Data
 	void Fields(host::FieldList&);
 };
 using Item_Manage = Manage<Item_Data>;
+bool IsCommon(int itemID); // counted whole, for all chapters; others belong to one of them
 
 }

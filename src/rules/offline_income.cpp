@@ -81,8 +81,7 @@ public:
 		for(auto& [item, amount] : income.items)
 		{
 			amount = std::max(amount, -PlayerDataManager::GetItemNum(item));
-			const Item_Data* const row = Item_Manage::GetDataByID(item);
-			if(row && row->ChapterCommon == 1) amount = std::trunc(amount); // those are counted whole
+			if(IsCommon(item)) amount = std::trunc(amount);
 		}
 		income.fuelIsOut = fuel != 0 && StockOf(fuel) <= 0;
 		return std::move(income);

@@ -207,13 +207,6 @@ namespace {
 
 constexpr int Diamonds = 1001;
 
-// Items common to all chapters are whole numbers of the player; all others belong to the current chapter.
-bool IsCommon(int itemID)
-{
-	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
-	return item && item->ChapterCommon == 1;
-}
-
 }
 
 double PlayerDataManager::GetItemNum(int itemID)

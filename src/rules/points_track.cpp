@@ -20,7 +20,7 @@ int PointsTrack::Below() const
 
 ActivtityIntegralInfo PointsTrack::getInfo() const
 {
-	if(Below() < Count()) return {Below() + 1, points};
+	if(const int below = Below(); below < Count()) return {below + 1, points};
 	return {Count(), steps.empty() ? 0 : steps.back().need};
 }
 

@@ -38,7 +38,6 @@ void Steward::Opened(bool byTask)
 {
 	tried.clear();
 	isForTask = byTask;
-	comesFirst = byTask && isFirstTask;
 	product = Learn();
 	level = std::atoi(WordsOf("lvText").c_str() + 4); // "Lv. 3"
 	levels[WordsOf("buildName")] = level;
@@ -66,7 +65,7 @@ std::string Steward::Learn()
 // What the first task needs is only spent on it, but for small change, and on those who make more of it.
 bool Steward::MaySpend(const std::vector<Price>& prices) const
 {
-	return comesFirst || IsFood(product) || std::ranges::all_of(prices, [&](const Price& price) {
+	return ComesFirst() || IsFood(product) || std::ranges::all_of(prices, [&](const Price& price) {
 		const auto task = saved.find(price.item);
 		const double worth = price.item == product ? 4 : 30;
 		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / worth;
@@ -79,7 +78,7 @@ void Steward::Miss(const std::vector<Price>& prices, double weight)
 	{
 		if(price.CanPay()) continue;
 		wanted[price.item] += isForTask ? weight * 10 : weight;
-		if(comesFirst) saved[price.item] = std::max(saved[price.item], price.need);
+		if(ComesFirst()) saved[price.item] = std::max(saved[price.item], price.need);
 	}
 }
 

@@ -34,6 +34,7 @@ private:
 	std::string Learn(); // what a workshop uses up; tells what it makes
 	std::vector<Workshop> Workshops() const;
 	void TakeStock();
+	bool ComesFirst() const { return isForTask && isFirstTask; }
 	void ShareOut(std::vector<Workshop>& workshops, int people) const;
 	bool UsesUpWhatIsSaved(const std::string& product) const;
 	void Move(const Workshop& workshop, const char* button, int count);
@@ -52,7 +53,7 @@ private:
 	std::string collected; // what the task wants made
 	std::set<std::string> toCollect; // and what those after it want
 	bool isCollecting = false, waitsForBuilders = false; // the task's own construction comes first
-	bool isFirstTask = false, isForTask = false, comesFirst = false; // the panel that is open
+	bool isFirstTask = false, isForTask = false; // the panel that is open
 };
 
 }

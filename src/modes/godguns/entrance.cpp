@@ -1,5 +1,6 @@
 #include "modes/godguns/entrance.h"
 #include "engine/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "modes/godguns/godguns_scene.h"
@@ -45,7 +46,7 @@ void HomeTipView::Leave(bool askAgain)
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
 	save.isTipGoHome = askAgain;
 	if(!askAgain) save.noTipHomeTime = DateTime::DeviceNow().Date();
-	GodGunsScene::GoHome();
+	GameSceneManager::GoHome();
 }
 
 }

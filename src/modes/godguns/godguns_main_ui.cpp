@@ -45,7 +45,7 @@ void GodGunsMainUI::OnInit()
 	playBtn->onPress = [this] { Begin(); };
 	homeBtn->onPress = [] {
 		if(IsCovered()) return; // the back key presses it as well
-		Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GodGunsScene::GoHome();
+		Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GameSceneManager::GoHome();
 	};
 	Opens<GunGodTaskPanel>(taskBtn);
 	Opens<SlotView>(slotsBtn);

@@ -22,8 +22,6 @@ void GodGunsScene::Enter()
 	JumpFight::JumpFightScene(FightSceneType::godGuns, PlayerDataManager::godGunsSaveData().maxCheckPointID);
 }
 
-void GodGunsScene::GoHome() { GameSceneManager::GoHome(); }
-
 void GodGunsScene::Started()
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();

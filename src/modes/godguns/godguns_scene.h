@@ -16,7 +16,6 @@ public:
 	void PlayEffect(string_view name) const; // on the hunter
 
 	static void Enter(); // the stage that comes next
-	static void GoHome(); // to the camp
 
 	void Started() override;
 	void Frame(float dt) override;

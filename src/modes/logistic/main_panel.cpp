@@ -255,8 +255,7 @@ void LogisticMainUI::ShowContest()
 // Authors see the end, all gift packs and all bonuses at the press of a key.
 void LogisticMainUI::HearAuthor()
 {
-	const GameManager* const game = GameManager::Instance();
-	if(!game || game->LoadMode != AssetLoadMode::EditorMode) return;
+	if(!GameManager::IsAuthoring()) return;
 	if(KeyDown(Key::Q)) UIMgr::ShowPanel<ActivityEndPanel>();
 	if(KeyDown(Key::W))
 		for(const int gift : {2001, 2002, 2003, 2004})

@@ -51,10 +51,7 @@ vector<BuildCost> Zip(const vector<int>& items, const vector<double>& amounts)
 vector<BuildCost> InWholeCards(vector<BuildCost> costs)
 {
 	for(BuildCost& cost : costs)
-	{
-		const Item_Data* const item = Item_Manage::GetDataByID(cost.itemID);
-		if(item && item->ChapterCommon == 1 && cost.itemNum > 0) cost.itemNum = std::max(1., std::round(cost.itemNum));
-	}
+		if(IsCommon(cost.itemID) && cost.itemNum > 0) cost.itemNum = std::max(1., std::round(cost.itemNum));
 	return costs;
 }
 
