@@ -181,7 +181,7 @@ void Steward::Read(const std::string& task, bool isFirst)
 	crewed.clear();
 	collected.clear();
 	isCollecting = task.starts_with("Collect");
-	std::sscanf(task.c_str(), "Put %d people to work", &crew);
+	std::sscanf(task.c_str(), "Send %d to work", &crew);
 }
 
 struct Steward::Workshop
