@@ -30,6 +30,8 @@
 
 namespace TessaryGame {
 
+std::map<int, double>& InFlight();
+
 HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
     workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
     populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
@@ -239,14 +241,26 @@ void HomePagePanel::UpdateTopNum()
 		pmText->Set(std::to_string(int(haze)));
 	}
 	UpdateSleep();
+	UpdateDiamondNum();
 	UpdateWood();
 	updateWorkerTip();
 	UpdateSatisfaction();
 }
 
+// Numbers that grow count up.
+static double Counted(int item)
+{
+	struct Shown { std::map<int, double> numbers; };
+	const double now = PlayerDataManager::GetItemNum(item) - InFlight()[item];
+	const auto [place, isNew] = Module<Shown>().numbers.try_emplace(item, now);
+	double& shown = place->second;
+	shown = now - shown < 2 ? now : shown + std::max(1., (now - shown) * .12);
+	return shown;
+}
+
 void HomePagePanel::UpdateDiamondNum()
 {
-	diamondText->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(Diamonds), 2));
+	diamondText->Set(GlobeFunction::NumberExtension(std::floor(Counted(Diamonds)), 2));
 }
 
 void HomePagePanel::UpdateSleep()
@@ -278,7 +292,7 @@ void HomePagePanel::UpdateWood()
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
 	        ? Words(1, 32)
-	        : GlobeFunction::NumberExtension(std::floor(PlayerDataManager::GetItemNum(row->ConsumeId)), 2));
+	        : GlobeFunction::NumberExtension(std::floor(Counted(row->ConsumeId)), 2));
 	const double burns = buildings->radarCarCustomNum * 60;
 	woodTimeText->object.Show(burns > 0);
 	woodTimeText->Set("-" + GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3));
@@ -309,7 +323,7 @@ void HomePagePanel::UpdateSatisfaction()
 void HomePagePanel::UpdatePmNum(float from, float to)
 {
 	Run([this, from, to]() -> Routine {
-		constexpr int steps = 5;
+		constexpr int steps = 24;
 		pmIsChange = true;
 		for(int step = 1; step <= steps; ++step)
 		{

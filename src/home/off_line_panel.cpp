@@ -4,6 +4,11 @@
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
+#include "game/names.h"
+#include "camp/build_panels.h"
+#include "rules/camp/chapter_base.h"
+#include "host/tween.h"
+
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -13,6 +18,8 @@
 #include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
+
+std::map<int, double>& InFlight();
 
 HOST_COMPONENT_OF(OffLinePanel, UIBase, proImg, triangleTrans, maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt,
     privilegeBtnTxt, scrContent, noWorkTips, privilegeNode, privilegeBtn)
@@ -39,14 +46,45 @@ void OffLinePanel::OnInit()
 void OffLinePanel::OnShow(UIDataBase*)
 {
 	const OffLinePanelData& data = *Data<OffLinePanelData>();
-	vector<std::pair<int, double>> changes = data.itemDic;
-	std::erase_if(changes, [](const auto& change) { return change.second == 0; });
-	FillRows(*scrContent, int(changes.size()), [&](Object& row, int index) {
-		const auto& [item, amount] = changes[size_t(index)];
+	vector<std::pair<int, double>> gains;
+	string used;
+	for(const auto& [item, amount] : data.itemDic)
+	{
+		if(amount > 0)
+		{
+			gains.emplace_back(item, amount);
+			InFlight()[item] = amount; // the top bar counts up when it arrives
+		}
+		else if(amount < 0)
+			used += (used.empty() ? "Used up: " : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
+	}
+	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
+		const auto& [item, amount] = gains[size_t(index)];
 		ShowItemIcon(*row.Child("icon")->Get<Image>(), item);
-		row.Child("numTxt")->Get<Text>()->Set(Coloured(GlobeFunction::NumberExtension(amount, 2), amount > 0));
+		Ref<Text> number(row.Child("numTxt")->Get<Text>());
+		row.SetScale(vec3(0));
+		Run([number, amount, index, row = Ref<Object>(row)]() -> Routine {
+			number->Set("+0");
+			co_await Seconds(.4f + .12f * float(index));
+			if(row) To(*row, property::Scale, vec3(1), .25f).Eased(Ease::BackOut);
+			for(int step = 1; step <= 12; ++step)
+			{
+				if(number) number->Set("+" + GlobeFunction::NumberExtension(amount * step / 12, 2));
+				co_await Seconds(.04f);
+			}
+		});
 	});
-	noWorkTips->Show(changes.empty());
+	scrContent->Show(!gains.empty());
+	noWorkTips->Show(gains.empty());
+	Text& usedTxt = *object.FindBelow("usedTxt")->Get<Text>();
+	usedTxt.Set(used);
+	usedTxt.object.Show(!used.empty());
+	const bool isOut = !PlayerDataManager::GetCurChapter().radIsOpenMin;
+	object.FindBelow("lampNode")->Show(isOut);
+	object.FindBelow("lampBtn")->Get<Button>()->onPress = [this] {
+		OnClickClose();
+		GlobeFunction::ClickBuild(1);
+	};
 	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
 	{
 		text->Set(std::to_string(count));
@@ -63,9 +101,10 @@ void OffLinePanel::RefreshPrivilege()
 	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 22));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3) + ": " + cap);
-	curTimeTxt->Set(LanguageManager::GetTranstion(47, 4, away / 60, away % 60));
-	desTxt->Set(LanguageManager::GetTranstion(47, 5, away / 60, away % 60, cap));
+	const string counts = std::to_string(std::min(away, longest) / 3600) + " h of work count";
+	maxTimeTxt->Set(counts);
+	curTimeTxt->Set(std::to_string(away / 3600) + " h away");
+	desTxt->Set("The camp went on without you, at half its pace.");
 }
 
 // The reward display only shows what the settlement has added.

@@ -159,10 +159,10 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 	game.Save("away.png");
 	const auto text = [&](const char* path) { return game.Find(path)->Get<Text>()->Get(); };
 	const Object& rows = *game.Find("OffLinePanel/scrContent");
-	EXPECT_EQ(rows.ChildCount(), 3) << "the template and two rows: what did not change is left out";
-	EXPECT_NE(rows.Child(2)->Child("numTxt")->Get<Text>()->Get().find("-35"), string::npos);
+	EXPECT_EQ(rows.ChildCount(), 2) << "the template and one row: what did not change is left out";
+	EXPECT_NE(text("OffLinePanel/usedTxt").find("35"), string::npos) << "what was used up stands apart";
 	EXPECT_EQ(game.Find("OffLinePanel/proImg")->Get<Image>()->fill, 0.5f) << "one of two hours";
-	EXPECT_NE(text("OffLinePanel/curTimeTxt").find("60"), string::npos);
+	EXPECT_NE(text("OffLinePanel/curTimeTxt").find("1"), string::npos);
 	EXPECT_EQ(game.Find("OffLinePanel/privilegeNode"), nullptr) << "the first chapter offers no card";
 	game.Tap("OffLinePanel/takeBtn");
 	game.Wait(0.5f);

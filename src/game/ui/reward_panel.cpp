@@ -20,6 +20,13 @@ HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewar
     m_pos_3, m_pos_4, m_pos_5, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content)
 
+// What the player owns already, but has not seen arrive.
+std::map<int, double>& InFlight()
+{
+	struct Flight { std::map<int, double> amounts; };
+	return Module<Flight>().amounts;
+}
+
 // --- Burst of icons ---------------------------------------------------------------
 
 void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
@@ -32,8 +39,10 @@ void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 	    .Wait(0.75f)
 	    .Then(To(object, property::WorldPosition, targetPos, 0.3f).Eased(Ease::QuadIn))
 	    .With(To(*m_baseNode, property::Scale, vec3(0.2f), 0.3f))
-	    .Done([this] {
+	    .Done([this, id, num] {
 		    object.Hide();
+		    double& left = InFlight()[id];
+		    left = std::max(0., left - num);
 		    GlobeFunction::Events().AddDiamondEvent.Raise();
 	    });
 }
@@ -68,6 +77,7 @@ void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
 	for(int i = 0; i < count; ++i)
 	{
 		const RewardInfo& info = infoList[size_t(i)];
+		InFlight()[info.rewardId] = info.rewardNum;
 		const Item_Data* const item = Item_Manage::GetDataByID(info.rewardId);
 		AddIcon(info, item && item->RewardPos > 1 ? item->RewardPos : 2, i, count);
 		if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);

@@ -80,12 +80,14 @@ function<bool()> Steps::HasWorkers(int building, int count)
 
 Routine Steps::ShowSite(GuidePanel& guide) { co_await Stage::FlyTo(guide.Guide(), 0, 1.2f); }
 
-void Steps::OpenCloudOf(int guide)
+void Steps::OpenCloudOf(int guide) { OpenCloudOf(guide, .5f); }
+
+void Steps::OpenCloudOf(int guide, float seconds)
 {
 	constexpr int byGuide = 2;
 	CloudManager* const clouds = CloudManager::Instance();
 	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
-		if(clouds && row.UnlockType == byGuide && row.GuideId == guide) clouds->ChangeToSize(row.ID);
+		if(clouds && row.UnlockType == byGuide && row.GuideId == guide) clouds->ChangeToSize(row.ID, seconds);
 }
 
 Routine Steps::OpenCloud(GuidePanel& guide)

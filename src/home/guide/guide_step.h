@@ -57,6 +57,7 @@ function<bool()> HasWorkers(int building, int count); // or nobody is free
 Routine ShowSite(GuidePanel&); // the first camera mark of the guide
 Routine OpenCloud(GuidePanel&); // the land that this guide opens
 
+void OpenCloudOf(int guide, float seconds);
 void OpenCloudOf(int guide);
 
 }

@@ -225,6 +225,8 @@ Routine Scenes::MeetSurvivor(GuidePanel&)
 {
 	constexpr int guide = 3, places = 4, firstOnSquare = 6, driversPlace = 10;
 	constexpr float longest = 12;
+	co_await FlyTo(Opening, 2, .8f); // the first light
+	co_await Seconds(2.2f);
 	WorkerManager* const people = WorkerManager::Instance();
 	if(!people) co_return;
 	vector<Ref<Worker>> strangers;

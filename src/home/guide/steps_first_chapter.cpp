@@ -30,7 +30,7 @@ void LightLamp()
 	constexpr int smallFlame = 0, guide = 2;
 	BonfirePanel* const panel = UIMgr::GetUI<BonfirePanel>();
 	if(panel && !PlayerDataManager::GetCurChapter().radIsOpenMin) panel->ClickBtnSwitch(smallFlame);
-	OpenCloudOf(guide);
+	OpenCloudOf(guide, 2.6f);
 }
 
 int WorkLevel(int building)

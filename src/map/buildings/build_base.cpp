@@ -502,11 +502,13 @@ void BuildBase::ShowLight(bool isShow)
 	if(Object* const lamp = lightObj ? lightObj->Child("Point Light") : nullptr) lamp->Show(isShow);
 }
 
-void BuildBase::OpenOrCloseRad(int)
+void BuildBase::OpenOrCloseRad(int changeID)
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(radBigTran) radBigTran->Show(chapter.radIsOpenMax);
 	if(radMinTran) radMinTran->Show(chapter.radIsOpenMin && !chapter.radIsOpenMax);
+	if(changeID == 0 || !chapter.radIsOpenMin) return;
+	AddEffect("fx_lampflare", object);
 }
 
 void BuildBase::PlaySmoke()

@@ -113,7 +113,9 @@ void CloudManager::SetCloudSize(int index)
 }
 
 // What was reached earlier but is shown later does not bring them back.
-void CloudManager::ChangeToSize(int curID)
+void CloudManager::ChangeToSize(int curID) { ChangeToSize(curID, .5f); }
+
+void CloudManager::ChangeToSize(int curID, float seconds)
 {
 	const CloudUnlock_Data* const row = curID > cloudID ? CloudUnlock_Manage::GetDataByID(curID) : nullptr;
 	const optional<vec2> radii = row ? RadiiOf(row->Index) : std::nullopt;
@@ -123,7 +125,7 @@ void CloudManager::ChangeToSize(int curID)
 	cloudID = curID;
 	SetHoles(row->Index);
 	const auto size = Custom<vec2>([this] { return shown; }, [this](const vec2& radii) { SetRadii(radii); });
-	To(object, size, *radii, .5f);
+	To(object, size, *radii, seconds).Eased(Ease::QuadInOut);
 }
 
 void CloudManager::GuideMove(int index, float time)
