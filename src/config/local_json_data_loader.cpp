@@ -5,10 +5,10 @@
 #include "engine/asset_manager.h"
 #include "engine/game_manager.h"
 #include "engine/game_path.h"
+#include "host/background.h"
 #include "host/device.h"
 #include "host/log.h"
 #include <atomic>
-#include <thread>
 
 namespace TessaryGame {
 
@@ -29,12 +29,10 @@ void ParseAll(vector<Reading>& readings)
 	for(Reading& reading : readings) order.push_back(&reading);
 	std::ranges::sort(order, std::greater{}, [](const Reading* reading) { return reading->text.size(); });
 	std::atomic<size_t> next = 0;
-	const auto parse = [&] {
+	host::Background::Share([&] {
 		for(size_t i = next++; i < order.size(); i = next++)
 			order[i]->change = order[i]->table->parse(order[i]->text, order[i]->error);
-	};
-	const std::jthread helpers[]{std::jthread(parse), std::jthread(parse), std::jthread(parse)};
-	parse();
+	});
 }
 
 }

@@ -6,6 +6,17 @@
 
 namespace host {
 
+#ifdef __EMSCRIPTEN__
+
+// A page has no threads, and its files are in memory: all work is done at once.
+void Background::Run(Action work) { work(); }
+void Background::Finish() {}
+void Background::Share(const Action& work) { work(); }
+void Background::Hear() {}
+bool Background::Tell(const Action&) { return false; }
+
+#else
+
 namespace {
 
 class Worker
@@ -65,6 +76,12 @@ void Background::Run(Action work) { Module<Worker>().Add(std::move(work)); }
 
 void Background::Finish() { Module<Worker>().Finish(); }
 
+void Background::Share(const Action& work)
+{
+	const std::jthread helpers[]{std::jthread(work), std::jthread(work), std::jthread(work)};
+	work();
+}
+
 void Background::Hear() { Module<Worker>().told.Run(); }
 
 bool Background::Tell(const Action& action)
@@ -72,5 +89,7 @@ bool Background::Tell(const Action& action)
 	if(Worker::here) Worker::here->told.Add(action);
 	return Worker::here;
 }
+
+#endif
 
 }

@@ -10,6 +10,9 @@ struct Background
 	static void Run(Action work);
 	static void Finish();
 
+	// Some threads do the same work side by side, and this waits for them.
+	static void Share(const Action& work);
+
 	// What the work has to say runs on the main thread, at the next frame or when the game is left. False when called
 	// there.
 	static bool Tell(const Action& action);

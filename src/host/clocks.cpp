@@ -24,11 +24,16 @@ static DateTime ReadDevice(tm* (*inZone)(const time_t*, tm*))
 	return DateTime(time.ticks + now.tv_nsec / 100);
 }
 
-// Goes on in standby.
+// Goes on in standby. Of a browser's clocks only that of the day does.
 static double BootSeconds()
 {
+#ifdef __EMSCRIPTEN__
+	constexpr clockid_t clock = CLOCK_REALTIME;
+#else
+	constexpr clockid_t clock = CLOCK_BOOTTIME;
+#endif
 	timespec now;
-	clock_gettime(CLOCK_BOOTTIME, &now);
+	clock_gettime(clock, &now);
 	return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 

@@ -4,8 +4,12 @@
 #include <SDL_misc.h>
 #include <SDL_stdinc.h>
 #include <filesystem>
+#ifdef __EMSCRIPTEN__
+#include <emscripten.h>
+#else
 #include <ifaddrs.h>
 #include <net/if.h>
+#endif
 
 namespace host {
 
@@ -29,6 +33,9 @@ string Language()
 	return language;
 }
 
+#ifdef __EMSCRIPTEN__
+EM_JS(bool, IsConnected, (), { return navigator.onLine; })
+#else
 static bool IsConnected()
 {
 	ifaddrs* list = nullptr;
@@ -39,6 +46,7 @@ static bool IsConnected()
 	freeifaddrs(list);
 	return connected;
 }
+#endif
 
 // Without a window only the options count, so that tests do not depend on their machine.
 bool HasNetwork()

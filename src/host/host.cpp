@@ -11,12 +11,17 @@
 #include <chrono>
 #include <cmath>
 #include <csignal>
+#ifdef __EMSCRIPTEN__
+#include <emscripten/html5.h>
+#endif
 
 namespace host {
 
 namespace {
 
 Host* current = nullptr;
+
+using Watch = std::chrono::steady_clock;
 
 // The time of the frames.
 struct Frames
@@ -32,6 +37,8 @@ struct Host::Loop
 {
 	Options options;
 	bool open = true, hasWindow = false, focus = true;
+	Watch::time_point last;
+	double owed = 0; // frames
 };
 
 double Time::Now() { return Module<Frames>().now; }
@@ -129,7 +136,27 @@ void Host::NoticeSleep()
 	if(slept) SetFocus(true);
 }
 
-// As many frames as the wall clock asks for, at most four; the rest of the time is dropped.
+// As many frames as the wall clock asks for, at most four; the rest of the time is dropped. Gives the milliseconds
+// until there is more to do.
+int Host::Turn()
+{
+	NoticeSleep();
+	PollWindow();
+	const auto now = Watch::now();
+	double passed = std::chrono::duration<double>(now - std::exchange(loop->last, now)).count() * 60;
+	if(std::abs(passed - 1) < .15) passed = 1; // screens with 60 pictures a second show each frame once
+	loop->owed = std::min(loop->owed + passed, 4.);
+	if(!loop->focus)
+	{
+		loop->owed = 0;
+		return 50;
+	}
+	if(loop->owed < 1) return 1; // nothing has changed: screens may be faster than the game
+	for(; loop->owed >= 1 && loop->open; --loop->owed) Frame();
+	Draw();
+	return 0;
+}
+
 int Host::Run()
 {
 	if(!loop->hasWindow)
@@ -138,30 +165,18 @@ int Host::Run()
 		return 1;
 	}
 	HearTerminal();
-	using Watch = std::chrono::steady_clock;
-	double owed = 0;
-	auto last = Watch::now();
+	loop->last = Watch::now();
+#ifdef __EMSCRIPTEN__
+	// A browser asks for the turns itself, and this never returns. It stops asking when it hides the page, so that the
+	// news of that takes a turn of its own.
+	emscripten_set_visibilitychange_callback(this, false, [](int, const EmscriptenVisibilityChangeEvent*, void* host) {
+		static_cast<Host*>(host)->Turn();
+		return false;
+	});
+	emscripten_set_main_loop_arg([](void* host) { static_cast<Host*>(host)->Turn(); }, this, 0, true);
+#endif
 	while(loop->open && !isTerminalClosed)
-	{
-		NoticeSleep();
-		PollWindow();
-		const auto now = Watch::now();
-		owed = std::min(owed + std::chrono::duration<double>(now - last).count() * 60, 4.);
-		last = now;
-		if(!loop->focus)
-		{
-			owed = 0;
-			SDL_Delay(50);
-			continue;
-		}
-		if(owed < 1) // nothing has changed: screens may be faster than the game
-		{
-			SDL_Delay(1);
-			continue;
-		}
-		for(; owed >= 1 && loop->open; --owed) Frame();
-		Draw();
-	}
+		if(const int pause = Turn()) SDL_Delay(pause);
 	SetFocus(false);
 	Module<Tree>().Tell([](Component& component) { component.Quit(); });
 	return 0;

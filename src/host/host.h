@@ -87,6 +87,7 @@ public:
 	Mailbox mailbox;
 
 private:
+	int Turn();
 	void NoticeSleep();
 	static size_t NewSlot();
 	vector<std::shared_ptr<void>> states;

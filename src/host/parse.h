@@ -2,6 +2,7 @@
 // Values from the text of attributes. All return false, and leave the value alone, when the text is something else.
 
 #include "host/base.h"
+#include <bit>
 
 namespace host {
 
@@ -31,7 +32,7 @@ struct EnumNames
 	}
 	static constexpr auto names = []<int... i>(std::integer_sequence<int, i...>)
 	{
-		return array<string_view, count>{Name<T(i)>()...};
+		return array<string_view, count>{Name<std::bit_cast<T>(std::underlying_type_t<T>(i))>()...};
 	}
 	(std::make_integer_sequence<int, count>());
 };

@@ -2,10 +2,9 @@
 // Words and lines of text: what is measured without a window and drawn with one.
 
 #include "host/base.h"
+#include <SDL_ttf.h>
 #include <map>
 #include <unordered_map>
-
-using TTF_Font = struct _TTF_Font;
 
 namespace host {
 

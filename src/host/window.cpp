@@ -235,8 +235,10 @@ static void PassWindowEvent(Window& state, Uint8 event)
 		SDL_GL_GetDrawableSize(state.window, &pixels.x, &pixels.y);
 		host.Resize(pixels);
 	}
-	else if(event == SDL_WINDOWEVENT_FOCUS_GAINED || event == SDL_WINDOWEVENT_FOCUS_LOST)
-		host.SetFocus(event == SDL_WINDOWEVENT_FOCUS_GAINED);
+	else if(event == SDL_WINDOWEVENT_FOCUS_GAINED || event == SDL_WINDOWEVENT_SHOWN)
+		host.SetFocus(true);
+	else if(event == SDL_WINDOWEVENT_FOCUS_LOST || event == SDL_WINDOWEVENT_HIDDEN)
+		host.SetFocus(false);
 	else if(event == SDL_WINDOWEVENT_CLOSE)
 		host.Close();
 }

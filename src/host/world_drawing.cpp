@@ -198,10 +198,10 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 
 	const WorldMap& shadows = view.ground ? shadowMap : iconShadowMap;
 	const mat4 sunMap = view.SunMap(shadows.size), groundMap = view.GroundMap();
+	SendSurroundings(view, sunMap, groundMap, target.size);
 	DrawShadows(shadows, sunMap, view.sun);
 	if(view.ground) DrawHeights(groundMap);
 	if(view.HasLamps()) lamps.Update(view.lamps, groundMap);
-	SendSurroundings(view, sunMap, groundMap, target.size);
 	Bind(Unit::Shadows, shadows.texture);
 	Bind(Unit::Heights, view.ground ? blurredMaps[1].texture : 0);
 	Bind(Unit::Noise, noise.Name());
