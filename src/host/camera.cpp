@@ -193,7 +193,7 @@ void DrawWorld()
 	const Target& screen = ScreenTarget();
 	for(const Camera* camera : world.cameras)
 		if(camera->enabled && camera->target) DrawTarget(world, *camera);
-	if(const Camera* main = MainCamera()) return DrawFor(world, *main, screen);
+	if(const Camera* main = IsWorldHidden() ? nullptr : MainCamera()) return DrawFor(world, *main, screen);
 	glBindFramebuffer(GL_FRAMEBUFFER, screen.frame);
 	glViewport(0, 0, screen.size.x, screen.size.y);
 	glClearColor(.07f, .10f, .13f, 1);

@@ -129,8 +129,14 @@ void LiveShapes::TintPlace(string_view material, vec4 colour)
 // Parts of figures and buildings are one chunk, a wood is many.
 void LiveShapes::Entry::Make(const mat4& world, const PlaceTints& tints)
 {
-	chunks.clear();
 	const bool few = shapes->list.size() < 40;
+	if(few && chunks.size() == 1) // what moves is made anew in each frame: its lists keep their room
+	{
+		chunks.front().list.Clear();
+		chunks.front().extent = {};
+	}
+	else
+		chunks.clear();
 	for(const Shape& shape : shapes->list)
 	{
 		const mat4 place = world * shape.place;

@@ -39,6 +39,7 @@ struct Pictures
 	Target target, model;
 	array<Target, Atlas::Smaller> smallerCopies;
 	Texture strokes;
+	SignPicture sign; // one for all strokes: new memory is slow
 	GLuint overlay = 0, outlined = 0, faded = 0, smaller = 0, nothing = 0;
 };
 
@@ -320,11 +321,13 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 
 void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end)
 {
-	SignPicture sign(pictures.target.size.x);
+	SignPicture& sign = pictures.sign;
+	sign.Begin(pictures.target.size.x);
 	if(const string tint = Value(node, "tint"); !tint.empty()) sign.tint = tint;
 	DrawSign(*file, first, end, sign);
-	vector<uint8_t> pixels(sign.pixels.size() * 4);
-	for(size_t i = 0; i < pixels.size(); ++i) pixels[i] = uint8_t(sign.pixels[i / 4][int(i % 4)] * 255 + .5f);
+	vector<glm::u8vec4> pixels(sign.pixels.size());
+	for(size_t i = 0; i < pixels.size(); ++i)
+		if(sign.pixels[i].a > 0) pixels[i] = sign.pixels[i] * 255.f + .5f;
 	pictures.strokes = NewTexture(ivec2(sign.size), pixels.data());
 	LayOver(pictures, pictures.target, pictures.overlay, pictures.strokes.Name());
 }

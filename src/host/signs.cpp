@@ -2,6 +2,7 @@
 #include "host/assets.h"
 #include "host/host.h"
 #include "host/palette.h"
+#include <bit>
 
 namespace host {
 
@@ -104,29 +105,35 @@ Distance Ring(const pugi::xml_node& node)
 	};
 }
 
-// Blocks of pixels that the stroke does not touch are left out whole.
+// Squares that the stroke does not touch are left out whole, and those inside of it need no distances.
 void Pen::Paint(const Distance& distance, vec4 colour, bool cut)
 {
-	constexpr int block = 8;
 	const mat4 back = glm::inverse(place);
 	const float points = picture.size / 100.f;
 	const auto distanceAt = [&](vec2 pixel) {
 		return distance(vec2(back * vec4(pixel / points, 0, 1))) * scale * points;
 	};
-	const auto paintBlock = [&](ivec2 from) {
-		if(distanceAt(vec2(from) + block * .5f) > block * .71f + 1) return;
-		const ivec2 to = glm::min(from + block, ivec2(picture.size));
+	const auto paint = [&](const auto& paintPart, ivec2 from, int size) -> void {
+		const ivec2 to = glm::min(from + size, ivec2(picture.size));
+		const float middle = distanceAt(vec2(from) + size * .5f), most = size * .71f + 1;
+		if(middle > most || from.x >= to.x || from.y >= to.y) return;
+		const bool inside = middle < -most;
+		if(const int half = size / 2; size > 8 && !inside)
+		{
+			for(const ivec2 part : {ivec2(0), ivec2(half, 0), ivec2(0, half), ivec2(half)})
+				paintPart(paintPart, from + part, half);
+			return;
+		}
 		for(int y = from.y; y < to.y; ++y)
 			for(int x = from.x; x < to.x; ++x)
 			{
-				const float cover = glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
+				const float cover = inside ? 1 : glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
 				vec4& pixel = picture.pixels[size_t(y) * picture.size + x];
 				pixel *= 1 - cover;
 				if(!cut) pixel += colour * cover;
 			}
 	};
-	for(int y = 0; y < picture.size; y += block)
-		for(int x = 0; x < picture.size; x += block) paintBlock({x, y});
+	paint(paint, ivec2(0), int(std::bit_ceil(unsigned(picture.size))));
 }
 
 void Pen::DrawStroke(const pugi::xml_node& stroke)

@@ -13,11 +13,16 @@ namespace host {
 
 struct SignPicture
 {
-	int size;
+	int size = 0;
 	vector<vec4> pixels; // in rows from below; colours carry their alpha
-	string tint = "white"; // the colour that "tint" means here
+	string tint; // the colour that "tint" means here
 
-	explicit SignPicture(int size) : size(size), pixels(size_t(size) * size, vec4(0)) {}
+	void Begin(int newSize) // empty again
+	{
+		size = newSize;
+		pixels.assign(size_t(size) * size, vec4(0));
+		tint = "white";
+	}
 };
 
 // Draws strokes onto the picture, from the first up to `end` or the last one beside it.

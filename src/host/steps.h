@@ -24,6 +24,7 @@ void CloseWindow(); // frees what belongs to the context
 void PollWindow(); // passes window, mouse and key events on
 void Draw(); // the world by all cameras, then the UI, into the window or the off-screen picture
 void DrawWorld();
+bool IsWorldHidden(); // by a panel that covers the whole screen
 void CollectUi(); // finds out what the UI shows, and which pictures it needs
 void DrawUi(); // what was collected
 bool DrawWantedPictures(int most); // that were not drawn yet; false when there was none

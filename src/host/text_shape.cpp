@@ -80,7 +80,6 @@ optional<vec4> TextColour(string_view text)
 namespace {
 
 constexpr int measuredSize = 100;
-constexpr size_t mostFonts = 40;
 
 string FontFile()
 {
@@ -123,28 +122,24 @@ void SetTextRegion(string_view language)
 
 Face::~Face()
 {
-	for(const auto& [size, font] : fonts)
-		if(font) TTF_CloseFont(font);
+	if(font) TTF_CloseFont(font);
 }
 
 TTF_Font* Face::Open(int pixels, int outline)
 {
-	const auto known = fonts.find({pixels, outline});
-	if(known != fonts.end()) return known->second;
-	if(fonts.size() >= mostFonts)
+	if(!std::exchange(opened, true))
 	{
-		for(const auto& [size, font] : fonts)
-			if(font) TTF_CloseFont(font);
-		fonts.clear();
+		font = TTF_OpenFontIndex(Module<Faces>().file.c_str(), pixels, index);
+		if(font)
+			TTF_SetFontHinting(font, TTF_HINTING_NONE);
+		else
+			Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
 	}
-	TTF_Font* font = TTF_OpenFontIndex(Module<Faces>().file.c_str(), pixels, index);
-	if(!font) Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
-	if(font)
-	{
-		TTF_SetFontHinting(font, TTF_HINTING_NONE);
-		TTF_SetFontOutline(font, outline);
-	}
-	return fonts[{pixels, outline}] = font;
+	if(!font || look == std::pair(pixels, outline)) return font;
+	TTF_SetFontSize(font, pixels);
+	TTF_SetFontOutline(font, outline);
+	look = {pixels, outline};
+	return font;
 }
 
 const Face::Word& Face::Find(string_view text)

@@ -33,7 +33,9 @@ private:
 	};
 	int index;
 	std::unordered_map<string, Word, Hash, std::equal_to<>> words;
-	std::map<std::pair<int, int>, TTF_Font*> fonts; // by size and outline, in pixels
+	TTF_Font* font = nullptr; // opened once: that takes some 15 ms, another size none
+	std::pair<int, int> look; // its size and outline
+	bool opened = false;
 };
 
 Face& CurrentFace(); // for the language of the texts

@@ -136,6 +136,8 @@ public:
 		glDisable(GL_BLEND);
 	}
 
+	bool HidesWorld() const { return hidesWorld; }
+
 private:
 	struct Batch
 	{
@@ -147,6 +149,7 @@ private:
 	{
 		quads.clear();
 		batches.clear();
+		hidesWorld = false;
 		Above above;
 		above.clip = vec4(0, 0, pixels);
 		for(const Object* root : Roots()) Visit(*root, above);
@@ -239,6 +242,7 @@ private:
 		if(fill <= 0 || colour.a <= 0 || !InView(space, low, high, above.clip)) return;
 		colour = vec4(glm::mix(vec3(colour), ToShown(vec3(image.look.tint)), image.look.tintStrength), colour.a);
 		const bool cut = fill < 1 && !image.arc;
+		bool hides = false;
 		Quad* quad = nullptr;
 		Picture::Data& data = parts.Shown();
 		if(const auto* box = dynamic_cast<const BoxLook*>(&data))
@@ -249,6 +253,8 @@ private:
 			if(sunk > 0) quad->box.y += std::max(0.f, box->edge - 6) * sunk; // the face has sunk onto its edge
 			const vec4 colours[] = {box->top, box->bottom, box->edgeColour, box->lineColour, box->shadowColour};
 			for(int i = 0; i < 5; ++i) quad->colours[i] = Pack(colours[i] * colour);
+			hides = box->radius == 0 && fill == 1 && image.look.clearRadius == 0 &&
+			    std::min(box->top.a, box->bottom.a) * colour.a >= 1 && Covers(space(low), space(high), above.clip);
 		}
 		else
 		{
@@ -267,6 +273,21 @@ private:
 		}
 		if(image.grey) quad->place.w += float(Grey);
 		quad->hole = {image.look.patternShift, image.look.clearRadius, image.arc ? fill : 1};
+		if(hides) ForgetHidden();
+	}
+
+	bool Covers(vec2 low, vec2 high, vec4 clip) const
+	{
+		const vec2 least = glm::max(low, vec2(clip)), most = glm::min(high, vec2(clip.z, clip.w));
+		return std::max(least.x, least.y) < 1 && most.x > float(pixels.x) - 1 && most.y > float(pixels.y) - 1;
+	}
+
+	// Nothing before the last element is seen.
+	void ForgetHidden()
+	{
+		quads.erase(quads.begin(), quads.end() - 1);
+		batches = {{0, 1}};
+		hidesWorld = true;
 	}
 
 	void AddParticles(const Particles& particles, const Space& space, const Above& above)
@@ -408,6 +429,7 @@ private:
 
 	ivec2 pixels{0};
 	float ratio = 1; // pixels of a canvas unit
+	bool hidesWorld = false;
 	vector<Quad> quads;
 	vector<Batch> batches; // one for each run of elements that need no other picture
 	Glyphs glyphs;
@@ -420,6 +442,8 @@ void CollectUi()
 {
 	if(UseContext()) Module<UiDrawing>().Collect();
 }
+
+bool IsWorldHidden() { return Module<UiDrawing>().HidesWorld(); }
 
 void DrawUi()
 {

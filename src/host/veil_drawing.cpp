@@ -24,27 +24,43 @@ static bool IsSheet(const Veil& veil)
 	return veil.form == Form::Box && width > 4 && rows[1].y < .1f && rows[1].x == 0 && rows[1].z == 0;
 }
 
+// One call draws all that follow each other and look alike, such as drops of rain.
+static bool GoWith(const Veil& first, const Veil& next)
+{
+	const Look &a = first.look, &b = next.look;
+	return first.form == next.form && !a.light && !b.light && a.opacity == b.opacity && a.clearRadius == 0 &&
+	    b.clearRadius == 0 && a.patternScale == b.patternScale && a.patternShift == b.patternShift && !IsSheet(first) &&
+	    !IsSheet(next);
+}
+
 void VeilDrawing::Add(const vector<Veil>& veils, WorldMeshes& meshes)
 {
 	batches.clear();
-	for(const Veil& veil : veils) batches.push_back(meshes.Add(veil.form, Detail::Fine, {&veil.instance, 1}));
+	for(size_t first = 0, end = 0; first < veils.size(); first = end)
+	{
+		alike.clear();
+		for(; end == first || (end < veils.size() && GoWith(veils[first], veils[end])); ++end)
+			alike.push_back(veils[end].instance);
+		batches.emplace_back(first, meshes.Add(veils[first].form, Detail::Fine, alike));
+	}
 }
 
 void VeilDrawing::Draw(const WorldView& view, const vector<Veil>& veils, const WorldMeshes& meshes) const
 {
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-	for(size_t i = 0; i < veils.size(); ++i)
+	for(const auto& [first, batch] : batches)
 	{
-		if(veils[i].look.light) continue; // GlowDrawing has them
-		if(IsSheet(veils[i]))
+		const Veil& veil = veils[first];
+		if(veil.look.light) continue; // GlowDrawing has them
+		if(IsSheet(veil))
 		{
-			DrawSheet(view, veils[i]);
+			DrawSheet(view, veil);
 			continue;
 		}
 		glUseProgram(shapes);
 		SetUniform(shapes, "viewer", -view.looksTo);
-		SetLook(shapes, veils[i]);
-		meshes.Draw(batches[i]);
+		SetLook(shapes, veil);
+		meshes.Draw(batch);
 	}
 }
 

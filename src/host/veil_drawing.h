@@ -17,7 +17,8 @@ private:
 	void DrawSheet(const WorldView& view, const Veil& veil) const;
 
 	GLuint shapes, sheets;
-	vector<Batch> batches; // of each veil
+	vector<std::pair<size_t, Batch>> batches; // with the first of its veils
+	vector<Instance> alike;
 };
 
 }
