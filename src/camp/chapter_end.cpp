@@ -1,6 +1,7 @@
 #include "camp/chapter_end.h"
 #include "config/app_const.h"
 #include "engine/asset_manager.h"
+#include "engine/music_manager.h"
 #include "engine/screen_to_world_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -67,6 +68,7 @@ void Cheer()
 
 void LightFireworks()
 {
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("win", 3);
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(!camera || !camera->touchCamera) return;
 	Object* const effect = AssetManager::Instance().LoadGameobj("fx_chapterend");

@@ -39,7 +39,13 @@ void MusicManager::PlayMusicEff(string_view name, bool)
 	if(sound == allMusicDictionary.end())
 		Log(Level::Error, "找不到：" + string(name));
 	else
+	{
+		constexpr double together = .06; // many that begin at once sound like one, and no louder
+		double& last = heard.try_emplace(string(name), -1).first->second;
+		if(last >= 0 && Time::RealNow() - last < together) return;
+		last = Time::RealNow();
 		PlaySound(sound->second);
+	}
 }
 
 void MusicManager::PlayJingle(string_view name)
@@ -48,6 +54,23 @@ void MusicManager::PlayJingle(string_view name)
 	if(lastJingle >= 0 && Time::RealNow() - lastJingle < apart) return;
 	lastJingle = Time::RealNow();
 	PlayMusicEff(name);
+}
+
+void MusicManager::PlayOver(string_view name, float seconds)
+{
+	PlayMusicEff(name);
+	if(isPauseEffect) return;
+	StopRoutines();
+	Run([this, seconds]() -> Routine {
+		constexpr double down = .08, up = .9, depth = .75;
+		const double begin = Time::RealNow(), end = begin + seconds + up;
+		for(double now = begin; now < end; now = Time::RealNow())
+		{
+			SetBgVolume(float(1 - depth * std::clamp(std::min((now - begin) / down, (end - now) / up), 0., 1.)));
+			co_await NextFrame();
+		}
+		SetBgVolume(1);
+	});
 }
 
 void MusicManager::PauseBG()

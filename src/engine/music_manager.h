@@ -14,6 +14,7 @@ public:
 	void PlayMusicBG(string_view name, bool loop = true);
 	void PlayMusicEff(string_view name, bool loop = false);
 	void PlayJingle(string_view name); // a long sound: those that follow at once are left out, so that none pile up
+	void PlayOver(string_view name, float seconds); // the music steps back meanwhile
 
 	void PauseBG();
 	void ResumBG();
@@ -31,6 +32,7 @@ private:
 	string backgroundUrl, wanted;
 	bool wantedLoops = false;
 	double lastJingle = -1; // when it began
+	std::map<string, double, std::less<>> heard; // when each sound began last
 };
 
 }

@@ -32,7 +32,8 @@ FightScene& Scene() { return *FightScene::Instance(); }
 
 void Sound(string_view name)
 {
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(name);
+	constexpr float seconds = 3; // both last about as long
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver(name, seconds);
 }
 
 // The fight is over: time runs as ever, and nothing shines through from below. The tutorial goes on in the camp.

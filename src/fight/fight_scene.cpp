@@ -55,6 +55,7 @@ void FightScene::BeginGame()
 {
 	if(!fight || fight->fightStateType != FightSceneStateType::formation) return;
 	heroInitPointIndex->Hide();
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("fightbegin");
 	fight->BeginGame();
 	if(FightTop* const top = UIMgr::GetUI<FightTop>()) top->ShowBackBtn(false); // the pause leads back now
 	UIMgr::ShowPanel<FightUseSkill>();

@@ -12,6 +12,13 @@ static void Click(const string& sound)
 	if(!sound.empty() && HasBundle("sounds")) PlaySound(Load<SoundData>("sounds", sound));
 }
 
+// A finger on a list may mean to scroll: what stands there sounds only once it is tapped.
+static bool Scrolls(const Object* object)
+{
+	while(object && !object->Get<Scroll>()) object = object->Parent();
+	return object;
+}
+
 void Image::NativeSize()
 {
 	if(picture) object.GetRect()->SetSize(picture.Size() * vec2(region.z - region.x, region.w - region.y));
@@ -31,7 +38,7 @@ void Button::Pressed(const Touch&)
 {
 	if(!usable) return;
 	down = true;
-	Click(sound);
+	if(!Scrolls(&object)) Click(sound);
 }
 
 void Button::Released(const Touch&)
@@ -42,8 +49,10 @@ void Button::Released(const Touch&)
 
 void Button::Tapped(const Touch&)
 {
+	if(!usable) return;
+	if(Scrolls(&object)) Click(sound);
 	const Action action = onPress;
-	if(usable && action) action();
+	if(action) action();
 }
 
 void Button::Hidden()
@@ -91,8 +100,8 @@ void Switch::Refresh()
 
 void Switch::Tapped(const Touch&)
 {
-	Click("click");
 	Set(!on);
+	Click("click"); // who switches the sounds on hears it
 }
 
 // --- Stick ----------------------------------------------------------------------

@@ -2,6 +2,7 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/music_manager.h"
 #include "engine/safe_area.h"
 #include "engine/ui_mgr.h"
 #include "game/chapter_over.h"
@@ -27,6 +28,11 @@ std::map<int, double>& InFlight()
 	return Module<Flight>().amounts;
 }
 
+static void Sound(string_view name)
+{
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(name);
+}
+
 // --- Burst of icons ---------------------------------------------------------------
 
 void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
@@ -43,6 +49,7 @@ void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 		    object.Hide();
 		    double& left = InFlight()[id];
 		    left = std::max(0., left - num);
+		    Sound("kept");
 		    GlobeFunction::Events().AddDiamondEvent.Raise();
 	    });
 }
@@ -50,6 +57,7 @@ void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 // The icons stand in rows of five around the middle.
 void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count)
 {
+	Sound("reward"); // once for all icons of a frame
 	constexpr int inRow = 5;
 	constexpr float across = 180, down = 210;
 	const int row = index / inRow, rows = (count + inRow - 1) / inRow;
@@ -101,6 +109,7 @@ void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType o
 
 void RewardPanel::ShowBig(const Picture& picture, const string& amount)
 {
+	Sound("reward");
 	m_mask->colour = vec4(0, 0, 0, 0.6f);
 	m_littleRewardNode->Hide();
 	m_bigRewardNode->Show();

@@ -4,6 +4,7 @@
 #include "engine/area.h"
 #include "engine/asset_manager.h"
 #include "engine/carmer_manager.h"
+#include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
 #include "host/fields.h"
@@ -38,7 +39,10 @@ vec3 ToPlace(const vector<double>& posArr)
 void CapterCameraSet::Created()
 {
 	lens = View().Get<Camera>();
-	Keep(GlobeFunction::Events().ChangeDayNight.Listen([this](bool isDay) { ChangeDayOrNight(isDay, false); }));
+	Keep(GlobeFunction::Events().ChangeDayNight.Listen([this](bool isDay) {
+		ChangeDayOrNight(isDay, false);
+		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(isDay ? "morning" : "evening");
+	}));
 	Keep(GlobeFunction::Events().PoisonCloudEvent.Listen([this](int, bool) { TurnLight(false); }));
 }
 

@@ -1,5 +1,6 @@
 #include "modes/logistic/light_ring.h"
 #include "config/logistic_shop_tables.h"
+#include "engine/music_manager.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/random.h"
@@ -113,6 +114,7 @@ Routine LightRing::Run(int from, int steps)
 		at = (at + 1) % gameShowItemList.size();
 		if(step >= steps - SlowSteps) interval += slower;
 		gameShowItemList[at]->Light(interval);
+		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("tick");
 	}
 	gameShowItemList[at]->Select(true);
 	--running;

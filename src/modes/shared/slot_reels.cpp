@@ -1,5 +1,6 @@
 #include "modes/shared/slot_reels.h"
 #include "engine/asset_manager.h"
+#include "engine/music_manager.h"
 #include "host/fields.h"
 #include "host/numbers.h"
 #include "host/random.h"
@@ -57,6 +58,7 @@ void SlotReels::Roll(const array<int, 3>& result, Action done)
 void SlotReels::Place(Reel& reel, float way) const
 {
 	const int left = std::min(int(way), travel);
+	if(MusicManager* const music = MusicManager::Instance(); music && reel.passed < left) music->PlayMusicEff("tick");
 	for(; reel.passed < left; ++reel.passed)
 	{
 		const int above = int(reel.cells.size()) - 1 - line;
