@@ -1,6 +1,7 @@
 #include "engine/raycast_manager.h"
 #include "engine/carmer_manager.h"
 #include "engine/game_manager.h"
+#include "engine/tag_manager.h"
 #include "host/fields.h"
 #include "host/physics.h"
 
@@ -51,7 +52,9 @@ Object* RaycastManager::HitAt(vec2 point) const
 	const Camera* const camera = cameras ? cameras->MainCamera() : nullptr;
 	if(!camera) return nullptr;
 	const vector<Hit> hits = Cast(camera->ScreenRay(point), 100);
-	return hits.empty() ? nullptr : hits.front().object;
+	const auto box = std::ranges::find_if( // small, and may lie within the wide shape of a building
+	    hits, [tag = TagManager::GetTag(TagType::AdBox)](const Hit& hit) { return hit.object->tag == tag; });
+	return hits.empty() ? nullptr : (box != hits.end() ? *box : hits.front()).object;
 }
 
 void RaycastManager::DownPointRay(vec2 point)

@@ -3,6 +3,7 @@
 #include "host/device.h"
 #include "host/fields.h"
 #include "host/ui.h"
+#include <ranges>
 
 namespace TessaryEngine {
 
@@ -140,6 +141,20 @@ void UIBase::Closed()
 	SwitchButtons(object, true);
 	for(const Action& action : std::exchange(afterHide, {})) action();
 	if(const Action action = std::exchange(HideCompleteCallBack, nullptr)) action();
+}
+
+void UIBase::HasWindow(function<bool()> isOpen, Button& close) { windows.push_back({std::move(isOpen), close}); }
+
+void UIBase::HasWindow(const Object& window, Button& close)
+{
+	HasWindow([&window] { return window.IsShown(); }, close);
+}
+
+Button* UIBase::BackButton() const
+{
+	for(const Window& window : std::views::reverse(windows))
+		if(window.isOpen()) return window.close.Get();
+	return closeButton.Get();
 }
 
 void UIBase::PreLoad()

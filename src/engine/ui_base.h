@@ -57,6 +57,7 @@ public:
 	virtual void OnPreLoad() {}
 	virtual void OnShowEnd() {} // when the opening animation has ended
 	virtual void BeginShow() {}
+	virtual void OnFront() {} // what lay over the panel has closed: show what may have changed
 
 	// For UIPanelManager.
 	void Init() { OnInit(); }
@@ -65,11 +66,17 @@ public:
 	void Hide(Action action);
 	void PreLoad();
 	void StopAnim();
+	const PanelData& LastData() const { return data; }
+	Button* BackButton() const; // what the back key presses: it closes the innermost window
 
 	void Created() override;
 	void Fields(FieldList&) override;
 
 protected:
+	// A window within the panel and the button that closes it. Name them once, in OnInit.
+	void HasWindow(function<bool()> isOpen, Button& close);
+	void HasWindow(const Object& window, Button& close);
+
 	// The record of the last opening, none when it is of another type.
 	template<class T>
 	T* Data() const
@@ -78,10 +85,17 @@ protected:
 	}
 
 private:
+	struct Window
+	{
+		function<bool()> isOpen;
+		Ref<Button> close;
+	};
+
 	Tween Opening();
 	Tween Closing();
 	void Closed();
 	PanelData data;
+	vector<Window> windows;
 	Tween showSeq, hideSeq;
 	vector<Action> afterHide; // of the running closing
 	vec3 FormHorPos{0}, ToHorPos{0}, FromVerPos{0}, ToVerPos{0};

@@ -2,6 +2,7 @@
 #include "engine/asset_manager.h"
 #include "engine/safe_area.h"
 #include "host/fields.h"
+#include "host/host.h"
 #include "host/log.h"
 #include "host/ui.h"
 
@@ -24,12 +25,33 @@ void UIPanelManager::Shown()
 	HideJumpBg();
 }
 
+namespace {
+
+constexpr double doubleTap = .3; // seconds
+
+struct LastOpening
+{
+	string key;
+	double at = -1;
+};
+
+}
+
 // --- Opening ----------------------------------------------------------------------
 
 void UIPanelManager::ShowUI(string_view name, PanelData data)
 {
 	Log("open UI:" + string(name));
-	UIBase* const ui = Open(name);
+	const string key = ToLower(name);
+	const LastOpening last = std::exchange(Module<LastOpening>(), {key, Time::RealNow()});
+	const bool isShowing = dicShowingUI.Has(key), isNew = !isShowing || data.Get();
+	if(isShowing && last.key == key && Time::RealNow() - last.at < doubleTap) return;
+	if(isShowing && isNew) // it opens anew at once, with the other record
+	{
+		(*dicShowingUI.Find(key))->Hide({});
+		dicShowingUI.Remove(key);
+	}
+	UIBase* const ui = isNew ? Open(name) : GetUIByAllUIDic(key);
 	if(!ui) return;
 	if(ui->closeButton || ui->uiLevel == UILevel::Dialog)
 	{
@@ -37,7 +59,7 @@ void UIPanelManager::ShowUI(string_view name, PanelData data)
 		openViewClose.push_back(ui);
 	}
 	ui->object.SetIndex(-1);
-	ui->Show(std::move(data));
+	if(isNew) ui->Show(std::move(data));
 }
 
 void UIPanelManager::SpeacShowUI(string_view name, PanelData data)
@@ -130,6 +152,7 @@ void UIPanelManager::HideUI(string_view name, Action action)
 			action();
 			dicShowingUI.Remove(key);
 			CheckIsNeedShowWaitedUI();
+			TellFront();
 		});
 	else
 	{
@@ -137,6 +160,17 @@ void UIPanelManager::HideUI(string_view name, Action action)
 		dicShowingUI.Remove(key);
 	}
 	CheckIsNeedShowWaitedUI();
+	TellFront();
+}
+
+// The foremost panel that shows; hands and hints above all panels do not count.
+void UIPanelManager::TellFront() const
+{
+	const auto place = [](const UIBase& ui) { return std::pair(ui.uiLevel, ui.object.Index()); };
+	UIBase* front = nullptr;
+	for(const auto& [key, ui] : dicShowingUI)
+		if(ui && ui->uiLevel < UILevel::Guide && (!front || place(*ui) > place(*front))) front = ui.Get();
+	if(front) front->OnFront();
 }
 
 void UIPanelManager::SpeacHideUI(string_view name, Action action)
@@ -180,7 +214,7 @@ bool UIPanelManager::CloseLastUI()
 		    (ui.closeButton ? ui.closeButton->enabled : GetShowingUIDicIsHavePanel(ui.object.name));
 	};
 	while(!openViewClose.empty() && !(openViewClose.back() && isOpen(*openViewClose.back()))) openViewClose.pop_back();
-	const Ref<Button> button = openViewClose.empty() ? Ref<Button>() : openViewClose.back()->closeButton;
+	Button* const button = openViewClose.empty() ? nullptr : openViewClose.back()->BackButton();
 	if(!button || !button->object.IsLive()) return false;
 	button->Press();
 	return true;

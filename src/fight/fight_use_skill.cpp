@@ -192,7 +192,6 @@ void FightUseSkill::OnInit()
 	};
 	closeTip->onPress = [this] { ShowTip(false); };
 	openShop->onPress = [this] {
-		HideFightUIEffect(0);
 		UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
 		ShowTip(false);
 		isOpenBuySpeedTip = false;

@@ -65,6 +65,7 @@ void DiaryPanel::OnInit()
 	closeBtn->onPress = [] { UIMgr::HideUI<DiaryPanel>(); };
 	bookShelfBtn->onPress = [] { UIMgr::ShowPanel<DiaryBookShelfPanel>(); };
 	exchangeBtn->onPress = [this] { exchangeUI->Init(diaryID); };
+	HasWindow(exchangeUI->object, *exchangeUI->object.FindBelow("closeBtn")->Get<Button>());
 	shopBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diary)); };
 	box1btn->onPress = [this] { OpenBox1(); };
 	Keep(GlobeFunction::Events().PurchasedDiaryPackEvent.Listen([this](int) { Refresh(); }));

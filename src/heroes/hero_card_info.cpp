@@ -74,6 +74,7 @@ void HeroCardInfo::WirePopovers()
 	{
 		open->onPress = [window = window] { window->Show(); };
 		close->onPress = [window = window] { window->Hide(); };
+		HasWindow(*window, *close);
 	}
 	openSkillInfo->onPress = [this] { OpenSkill(); };
 	openUpStartbtn->onPress = [this] {

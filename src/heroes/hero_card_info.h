@@ -27,6 +27,7 @@ public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
+	void OnFront() override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:

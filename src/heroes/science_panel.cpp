@@ -101,6 +101,7 @@ void SciencePanel::OnInit()
 {
 	closeBtn->onPress = [] { UIMgr::HideUI<SciencePanel>(); };
 	upScienceItem->panel = this;
+	HasWindow(upScienceItem->object, *upScienceItem->object.FindBelow("closeBtn")->Get<Button>());
 }
 
 void SciencePanel::OnShow(UIDataBase*)

@@ -60,6 +60,7 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void OnFront() override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:

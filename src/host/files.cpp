@@ -62,9 +62,10 @@ string TakeText(char* text)
 
 optional<string> Files::Read(const string& path)
 {
-	const File file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+	constexpr off_t most = 200 << 20; // nothing that the game reads is larger
+	const File file(open(path.c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK)); // a pipe would never open
 	struct stat about;
-	if(!file || fstat(file.number, &about) != 0 || !S_ISREG(about.st_mode)) return {};
+	if(!file || fstat(file.number, &about) != 0 || !S_ISREG(about.st_mode) || about.st_size > most) return {};
 	string text(size_t(about.st_size), '\0');
 	size_t done = 0;
 	while(done < text.size())

@@ -4,6 +4,8 @@
 #include "host/fields.h"
 #include "host/log.h"
 #include "host/random.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 
 namespace TessaryGame {
@@ -11,6 +13,21 @@ namespace TessaryGame {
 HOST_FIELDS(PlayerData, gameLauguage, gameVersion, curChapterID, maxChapterID, soundType, musicType, ItemDic,
     fistOpenActive, GameSystemTimeOut, watchNum, LoginTime, radNoTimeTips, radNoTimeTipsTime, giftOpenDic,
     giftOpenTimeDic, warOrderOpen, playerName, playerNameNum, radarSkinDic, curUseRadarSkin, guideDic)
+
+namespace {
+
+// A chapter without a camp comes from a damaged file: the player goes on in the last one that has one.
+int ChapterToPlay(int chapterID)
+{
+	const auto& chapters = PlayerDataManager::chapterSaveData().chapterDic;
+	if(chapters.Has(chapterID)) return chapterID;
+	int last = 1;
+	for(const auto& [id, chapter] : chapters)
+		if(!PlayerDataManager::IsActivity(id)) last = std::max(last, id);
+	return last;
+}
+
+}
 
 PlayerData::PlayerData() : gameVersion(AppVersion()) {}
 
@@ -23,6 +40,7 @@ void PlayerData::SaveData()
 void PlayerData::Init()
 {
 	Use();
+	curChapterID = ChapterToPlay(curChapterID);
 	const DateTime now = TimeHelp::GetNowTime();
 	if(LoginTime == DateTime())
 	{

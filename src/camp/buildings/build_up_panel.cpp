@@ -63,8 +63,14 @@ void BuildUpPanel::OnInit()
 	upChild->closePanel = [this] { Close(); };
 	closeButton->onPress = maskBtn->onPress = [this] { Close(); };
 	btnUp->onPress = [this] { OnBtnUpCallback(); };
+	HasWindow([this] { return upChild->UpShowStart(); }, *upChild->object.FindBelow("btnClose")->Get<Button>());
 	artifactBtn->onPress = [this] { OnArtifactCallback(); };
 	skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
+}
+
+void BuildUpPanel::OnFront()
+{
+	if(Data<BuildPanelData>()) UpdateHeroUi(0); // the hero may have come, or risen, meanwhile
 }
 
 void BuildUpPanel::Listen()

@@ -21,6 +21,7 @@ public:
 	void OnShow(UIDataBase*) override;
 	void OnShowEnd() override;
 	void OnHide() override;
+	void OnFront() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 

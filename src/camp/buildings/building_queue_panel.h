@@ -10,6 +10,7 @@ class BuildingQueuePanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { refreshView(); }
+	void OnFront() override { refreshView(); }
 	void Fields(FieldList&) override;
 
 private:

@@ -110,6 +110,7 @@ void ChapterSwitchingPanel::ChapterCallback()
 
 void ChapterSwitchingPanel::BeginChapter()
 {
+	if(!UIMgr::GetShowUI<ChapterSwitchingPanel>()) return; // the player is elsewhere by now
 	UIMgr::HideUI<ChapterSwitchingPanel>();
 	const int guide = PlayerDataManager::GetCurChapter().curNewbieID;
 	if(!JsonManager::Get().chapterGuideDic.contains(guide)) return;

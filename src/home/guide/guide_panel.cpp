@@ -40,13 +40,15 @@ const Plot_Data* Line(const string& story, int index)
 
 string_view PanelOf(const GuideStep& step) { return string_view(step.control).substr(0, step.control.find('/')); }
 
-// It opens when it isn't open already.
+// It opens when it isn't open already, with the record that it had.
 void OpenPanelOf(const GuideStep& step)
 {
 	const string_view panel = PanelOf(step);
 	if(panel.empty() || UIMgr::IsShowing(panel)) return;
 	if(step.building > 0)
 		GlobeFunction::ClickBuild(step.building);
+	else if(const UIBase* const last = UIMgr::Find(panel))
+		UIMgr::Show(panel, last->LastData());
 	else
 		UIMgr::Show(panel, {});
 }
@@ -269,12 +271,26 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 	const float missing = finger->Missing();
 	if(missing < patience || isPressed || step.comes) return;
 	if(missing < longest || step.done) return OpenPanelOf(step);
+	if(std::exchange(lostStep, step.step) != step.step && GoBack()) return;
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);
 }
 
+bool GuidePanel::GoBack()
+{
+	for(int i = curIndex - 1; i >= 0; --i)
+		if(const GuideStep* const before = FindGuideStep(newbieID * 1000 + i + 1); before && before->HasHand())
+		{
+			curIndex = i;
+			RefreshUI();
+			return true;
+		}
+	return false;
+}
+
 void GuidePanel::Frame(float)
 {
+	if(pointing && pointing->step == lostStep && finger->IsShown()) lostStep = 0;
 	if(pointing) KeepControlOpen(*pointing);
 }
 

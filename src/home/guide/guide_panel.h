@@ -40,6 +40,7 @@ private:
 	Routine Press(const GuideStep& step);
 	void EndStep(int number); // nothing happens when that one is over already
 	void GotoNextStep(); // the guide is through
+	bool GoBack(); // to the last step that opened something
 	void KeepControlOpen(const GuideStep& step);
 	void ReadOn();
 	void ClickSkinBtn();
@@ -54,6 +55,7 @@ private:
 	Action myAction; // of whoever asked for it
 	const GuideStep* pointing = nullptr; // whose control the hand shows
 	bool isPressed = false; // what follows a press is under way
+	int lostStep = 0; // whose control could not be shown
 };
 
 }

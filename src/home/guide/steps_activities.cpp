@@ -69,7 +69,10 @@ const vector<GuideStep>& ActivitySteps()
 	    {.step = 2004, .in = Toys, .building = 8},
 	    Staff(2005, Yard, 7),
 	    Staff(2005, Toys, 8),
-	    {.step = 3001, .in = Both, .control = "BuildUpPanel/closeBtn"},
+	    {.step = 3001,
+	        .in = Both,
+	        .control = "BuildUpPanel/closeBtn",
+	        .done = [] { return !UIMgr::IsShowing("BuildUpPanel"); }},
 
 	    {.step = 4005, .in = Yard, .building = 16},
 	    {.step = 4006,

@@ -18,7 +18,7 @@ void CampRepair::OnInit(int id)
 	const PointManager* const points = PointManager::Instance();
 	const Object* const place = points && points->repairTrans ? points->repairTrans->Child(id - 1) : nullptr;
 	Attach(FollowParent_Enum::F_wasteTag, place ? place->WorldPosition() : vec3(0));
-	object.Get<Group>()->input = true;
+	if(Group* const group = object.Get<Group>()) group->input = true;
 	RefreshUI();
 }
 

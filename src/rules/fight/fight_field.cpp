@@ -117,6 +117,12 @@ BaseAnimal* FightField::Nearest(const Fighters& side, vec3 place) const
 
 namespace {
 
+// Friends let each other through: only half of them is in the way.
+float Room(const BaseAnimal& a, const BaseAnimal& b)
+{
+	return (a.model.radius + b.model.radius) * (a.animalType == b.animalType ? .5f : 1.f);
+}
+
 vec3 Level(vec3 way) { return {way.x, 0, way.z}; }
 
 template<class Do>
@@ -145,7 +151,7 @@ vec3 FightField::AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const
 	float nearest = 0;
 	EachOther(*this, one, [&](const BaseAnimal& other) {
 		const vec3 to = Level(other.position - one.position);
-		const float room = one.model.radius + other.model.radius, ahead = glm::dot(to, way);
+		const float room = Room(one, other), ahead = glm::dot(to, way);
 		const bool isGoal = glm::distance(Level(other.position), Level(goal)) < room / 2;
 		if(isGoal || ahead <= 0 || ahead > room + lookAhead || std::abs(to.x * way.z - to.z * way.x) >= room) return;
 		if(obstacle && ahead >= nearest) return;
@@ -154,7 +160,7 @@ vec3 FightField::AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const
 	});
 	if(!obstacle) return way;
 	const vec3 to = Level(obstacle->position - one.position);
-	const float room = one.model.radius + obstacle->model.radius, distance = std::max(glm::length(to), 1e-3f);
+	const float room = Room(one, *obstacle), distance = std::max(glm::length(to), 1e-3f);
 	const float side = to.x * way.z - to.z * way.x >= 0 ? -1.f : 1.f;
 	const float turn = side * std::asin(std::min(room / distance, 1.f));
 	const vec3 straight = to / distance;
@@ -168,7 +174,7 @@ vec3 FightField::ApartFromOthers(const BaseAnimal& one, float most) const
 	vec3 apart(0);
 	EachOther(*this, one, [&](const BaseAnimal& other) {
 		const vec3 from = Level(one.position - other.position);
-		const float distance = glm::length(from), missing = one.model.radius + other.model.radius - distance;
+		const float distance = glm::length(from), missing = Room(one, other) - distance;
 		if(missing > 0) apart += (distance > 1e-3f ? from / distance : vec3(1, 0, 0)) * missing;
 	});
 	const float length = glm::length(apart);

@@ -146,8 +146,12 @@ void GodGunsHero::HeroControl(vec2 push, float dt)
 void GodGunsHero::RefreshWeapon(bool isFullHP)
 {
 	RemoveAttackEffect();
+	const double share = double(heroInfo.HP) / double(heroInfo.maxHP);
 	heroInfo.RefreshInfo();
-	if(isFullHP) heroInfo.FullHP();
+	if(stage.state == GodGunsSceneStateType::attack)
+		heroInfo.HP = ToInt64(share * double(heroInfo.maxHP));
+	else if(isFullHP)
+		heroInfo.FullHP();
 }
 
 void GodGunsHero::RemoveAttackEffect()

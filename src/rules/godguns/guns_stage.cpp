@@ -213,7 +213,7 @@ void GodGunsStage::EndGame()
 	});
 	clearTime = field.now - gameStartTime;
 	hero->RemoveAttackEffect();
-	const bool isWon = hero->info->HP >= 1;
+	const bool isWon = !hero->IsDead() || hero->heroInfo.reviveCount > 0;
 	if(isWon) Pay();
 	watcher->HasEnded(isWon);
 }
