@@ -81,11 +81,10 @@ void GetMoreView::ShowCount()
 	if(!data) return;
 	const bool isEndless = GlobeFunction::IsInfiniteItemId(data->itemID);
 	const double have = isEndless ? data->need : PlayerDataManager::GetItemNum(data->itemID);
-	const string colour = have < data->need ? "<color=#f65355>" : "<color=#FFFFFF>";
 	const string need = data->itemID == Courage ? std::to_string(int64_t(data->need)) // to the last point
 	                                            : GlobeFunction::ResourcesNumberExtension(data->need, 2);
-	itemNumTxt->Set(
-	    colour + GlobeFunction::ResourcesNumberExtension(have, 2) + "</color><color=#FFFFFF>/" + need + "</color>");
+	const string shown = GlobeFunction::ResourcesNumberExtension(have, 2);
+	itemNumTxt->Set((have < data->need ? Coloured(shown, false) : shown) + "/" + need);
 }
 
 void GetMoreView::OpenHero() const

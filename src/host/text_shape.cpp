@@ -3,6 +3,7 @@
 #include "host/host.h"
 #include "host/log.h"
 #include "host/parse.h"
+#include "host/styles.h"
 #include "host/ui.h"
 #include <SDL_ttf.h>
 
@@ -161,7 +162,7 @@ struct Piece
 {
 	const Face::Word* word; // none: a new line begins
 	bool space, breaks; // a line may break before it
-	vec4 colour;
+	vec4 colour, light;
 	int link;
 };
 
@@ -186,9 +187,10 @@ private:
 		const string_view tag = text.substr(at + 1, end - at - 1);
 		if(tag.starts_with("color="))
 		{
-			const auto colour = TextColour(Unquoted(tag.substr(6)));
+			const string name(Unquoted(tag.substr(6)));
+			const auto colour = StyleColour(name);
 			if(!colour) return false;
-			colours.push_back(*colour);
+			colours.emplace_back(*colour, StyleColour(name + "Light").value_or(*colour));
 		}
 		else if(tag == "/color" && !colours.empty())
 			colours.pop_back();
@@ -214,9 +216,9 @@ private:
 	{
 		const size_t begin = at;
 		const char32_t first = NextCharacter(text, at);
-		const vec4 colour = colours.empty() ? vec4(0) : colours.back();
+		const auto [colour, light] = colours.empty() ? std::pair(vec4(0), vec4(0)) : colours.back();
 		if(first == '\r') return;
-		if(first == '\n') return Add({nullptr, false, true, colour, link}, first);
+		if(first == '\n') return Add({nullptr, false, true, colour, light, link}, first);
 		for(size_t next = at; next < text.size(); at = next)
 		{
 			const char32_t character = NextCharacter(text, next);
@@ -225,7 +227,7 @@ private:
 		const bool space = first == ' ' || first == 0x3000;
 		const bool breaks = before == ' ' || before == '-' || before == 0x3000 ||
 		    ((IsIdeograph(first) || IsIdeograph(before)) && !NeverBegins(first) && !NeverEnds(before));
-		Add({&CurrentFace().Find(text.substr(begin, at - begin)), space, breaks, colour, link}, first);
+		Add({&CurrentFace().Find(text.substr(begin, at - begin)), space, breaks, colour, light, link}, first);
 	}
 
 	void Add(Piece piece, char32_t character)
@@ -237,7 +239,7 @@ private:
 	string_view text;
 	size_t at = 0;
 	char32_t before = 0;
-	vector<vec4> colours;
+	vector<std::pair<vec4, vec4>> colours;
 	int link = -1;
 };
 
@@ -266,7 +268,7 @@ TextShape Wrap(const Pieces& pieces, float fontSize, float width)
 		for(; i < end; ++i)
 		{
 			if(!list[i].word) continue;
-			shape.runs.push_back({list[i].word, x, list[i].colour, list[i].link});
+			shape.runs.push_back({list[i].word, x, list[i].colour, list[i].light, list[i].link});
 			x += list[i].word->width * fontSize;
 		}
 		shape.lines.back().end = shape.runs.size();

@@ -50,6 +50,7 @@ struct TextShape
 		const Face::Word* word;
 		float x; // from the start of its line
 		vec4 colour; // alpha 0: the colour of the text
+		vec4 light; // in its place where the text itself is light
 		int link; // -1: none
 	};
 	struct Line

@@ -323,6 +323,7 @@ private:
 		const float unit = size / float(pixelSize); // of a pixel of the texture
 		const int outline = std::max(2, int(size * drawn * .09f + .5f));
 
+		const bool isLight = text.colour.r + text.colour.g + text.colour.b > 1.8f;
 		const auto pass = [&](vec4 colour, int width, float drop, bool own) {
 			colour.a *= above.alpha;
 			if(colour.a <= 0) return;
@@ -336,7 +337,8 @@ private:
 					const TextShape::Run& run = shape.runs[k];
 					if(run.word->text == " ") continue;
 					const vec2 at(left + run.x, lineMiddle - baseline * size - drop);
-					vec4 shown = own && run.colour.a > 0 ? run.colour * vec4(1, 1, 1, colour.a) : colour;
+					const vec4 tagged = isLight ? run.light : run.colour;
+					const vec4 shown = own && tagged.a > 0 ? tagged * vec4(1, 1, 1, colour.a) : colour;
 					AddWord(*run.word, pixelSize, width, unit, space, at, shown, above, own ? effect : nullptr);
 				}
 			}

@@ -108,7 +108,7 @@ TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)
 	game.Tap("BonfirePanel/btnUpgrade");
 	game.Wait(.5f);
 	game.Save("lamp_level.png");
-	EXPECT_EQ(Shown("BonfirePanel/lvTipText"), "<color=#e5533d>Bunkhouse 1</color> must reach level 2");
+	EXPECT_EQ(Shown("BonfirePanel/lvTipText"), "<color=missing>Bunkhouse 1</color> must reach level 2");
 }
 
 TEST(BonfireUnlocksTest, CountKindsThatWaitForThisLevelFirstOfAll)

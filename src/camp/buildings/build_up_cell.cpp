@@ -45,7 +45,7 @@ string StockAgainst(const BuildCost& cost)
 	const double stock = std::floor(PlayerDataManager::GetItemNum(cost.itemID));
 	const double have = GlobeFunction::IsInfiniteItemId(cost.itemID) ? cost.itemNum : stock;
 	const string text = GlobeFunction::ResourcesNumberExtension(have, 2);
-	return (have < cost.itemNum ? "<color=#ff5744>" + text + "</color>" : text) + "/" +
+	return (have < cost.itemNum ? Coloured(text, false) : text) + "/" +
 	    GlobeFunction::ResourcesNumberExtension(cost.itemNum, 2);
 }
 

@@ -29,7 +29,7 @@ string Words(int page, int line, const string& first, const string& second = {})
 {
 	return LanguageManager::GetTranstion(page, line, first, second);
 }
-string Gain(const string& text) { return "<color=#2ff62a>" + text + "</color>"; }
+string Gain(const string& text) { return "<color=gain>" + text + "</color>"; }
 
 Picture PrizeOf(const Chapter_Data& chapter) { return ItemIcon(chapter.ClearResources); }
 

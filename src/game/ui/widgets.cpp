@@ -46,7 +46,7 @@ void ShowItemIcon(Image& image, int itemID)
 
 string Coloured(string_view text, bool good)
 {
-	return (good ? "<color=#4d8a3e>" : "<color=#e5533d>") + string(text) + "</color>";
+	return (good ? "<color=gain>" : "<color=missing>") + string(text) + "</color>";
 }
 
 string HaveAndNeed(double have, double need)
