@@ -127,6 +127,16 @@ TEST_F(EventPanels, TheOthers)
 		Check(panel, "open");
 }
 
+TEST_F(EventPanels, TheChallengeShowsItsTasks)
+{
+	UIMgr::Show("TimeChallengePanel", {});
+	game.Wait(.6f);
+	EXPECT_FALSE(game.Find("TimeChallengePanel/chains"));
+	game.Find("TimeChallengePanel/tabs")->Child(1)->Get<Switch>()->Set(true);
+	game.Wait(.6f);
+	EXPECT_TRUE(game.Find("TimeChallengePanel/chains"));
+}
+
 TEST_F(EventPanels, ScrollsCanStillBeSpentWhenTheChallengeIsOver)
 {
 	Data::SetItemNum(TimeChallengeData::Scroll, 1000);
