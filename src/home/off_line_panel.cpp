@@ -1,6 +1,5 @@
 #include "home/off_line_panel.h"
 #include "engine/language_manager.h"
-#include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
@@ -56,7 +55,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 			InFlight()[item] = amount; // the top bar counts up when it arrives
 		}
 		else if(amount < 0)
-			used += (used.empty() ? "Used up: " : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
+			used += (used.empty() ? "" : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
 	}
 	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
 		const auto& [item, amount] = gains[size_t(index)];
@@ -77,7 +76,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 	scrContent->Show(!gains.empty());
 	noWorkTips->Show(gains.empty());
 	Text& usedTxt = *object.FindBelow("usedTxt")->Get<Text>();
-	usedTxt.Set(used);
+	usedTxt.Set(LanguageManager::GetTranstion(180, 202, used));
 	usedTxt.object.Show(!used.empty());
 	const bool isOut = !PlayerDataManager::GetCurChapter().radIsOpenMin;
 	object.FindBelow("lampNode")->Show(isOut);
@@ -97,14 +96,12 @@ void OffLinePanel::OnShow(UIDataBase*)
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
-	const string cap = TimeHelp::CoverNumberToTimerStr(float(longest));
 	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 22));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
-	const string counts = std::to_string(std::min(away, longest) / 3600) + " h of work count";
-	maxTimeTxt->Set(counts);
-	curTimeTxt->Set(std::to_string(away / 3600) + " h away");
-	desTxt->Set("The camp went on without you, at half its pace.");
+	maxTimeTxt->Set(LanguageManager::GetTranstion(180, 201, std::min(away, longest) / 3600));
+	curTimeTxt->Set(LanguageManager::GetTranstion(180, 200, away / 3600));
+	desTxt->Set(LanguageManager::GetTranstion(180, 203));
 }
 
 // The reward display only shows what the settlement has added.
