@@ -153,7 +153,4 @@ struct AppConst
 	static constexpr int SlotConsumption = 5;
 };
 
-// Chapters above 1000 are the activities' places.
-constexpr bool IsActivityChapter(int chapter) { return chapter > 1000; }
-
 }

@@ -50,6 +50,11 @@ RECORD(HeroArchiveData, heroArchiveData)
 RECORD(DiaryManageData, diaryManageData)
 #undef RECORD
 
+void PlayerDataManager::LoadPlayerData() { Records::Load(); }
+bool PlayerDataManager::IsLoaded() { return Records::AreLoaded(); }
+void PlayerDataManager::SaveData() { Records::Save(); }
+void PlayerDataManager::SaveBackUpData() { Records::SaveBackUp(); }
+
 PlayerDataManager::Offline& PlayerDataManager::OfflineState() { return Module<Offline>(); }
 
 // --- Chapters ---------------------------------------------------------------------

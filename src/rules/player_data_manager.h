@@ -1,6 +1,6 @@
 #pragma once
-#include "config/app_const.h"
-#include "engine/records.h"
+#include "config/activity_chapter.h"
+#include "engine/base.h"
 #include "host/ordered_map.h"
 
 namespace TessaryGame {
@@ -52,10 +52,10 @@ public:
 	static DiaryManageData& diaryManageData();
 
 	void InitPlayerData() { LoadPlayerData(); }
-	static void LoadPlayerData() { Records::Load(); }
-	static bool IsLoaded() { return Records::AreLoaded(); }
-	static void SaveData() { Records::Save(); }
-	static void SaveBackUpData() { Records::SaveBackUp(); }
+	static void LoadPlayerData();
+	static bool IsLoaded();
+	static void SaveData();
+	static void SaveBackUpData();
 
 	// What the last absence still has to show.
 	struct Offline

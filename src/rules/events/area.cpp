@@ -1,4 +1,5 @@
 #include "engine/area.h"
+#include "config/activity_chapter.h"
 #include "host/scene.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"

@@ -1,4 +1,5 @@
 #include "rules/fight/base_animal.h"
+#include "config/app_const.h"
 #include "host/random.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"
@@ -14,7 +15,8 @@ constexpr float pushSpeed = 10, pushSeconds = 0.3f, lyingSeconds = 1.5f, fearSte
 BaseAnimal::BaseAnimal(AnimalType type, std::shared_ptr<BaseAnimalInfo> values)
     : animalType(type),
       info(std::move(values)),
-      model(FighterModel::Of(info->modelPath))
+      model(FighterModel::Of(info->modelPath)),
+      scale(float(AppConst::ModelScale))
 {
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/app_const.h"
 #include "host/ordered_map.h"
 #include "host/ref.h"
 #include "rules/fight/animal_info.h"
@@ -20,7 +19,7 @@ public:
 	const AnimalType animalType;
 	const std::shared_ptr<BaseAnimalInfo> info;
 	const FighterModel& model;
-	float scale = float(AppConst::ModelScale);
+	float scale;
 
 	FightField* field = nullptr; // set with the id when he enters it
 	int animalID = 0; // never used again

@@ -1,4 +1,5 @@
 #include "engine/area.h"
+#include "config/activity_chapter.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"

@@ -1,4 +1,5 @@
 #include "rules/logistic/storehouse.h"
+#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
 #include "rules/camp/build_save_base.h"
@@ -36,6 +37,8 @@ bool Pay(double price)
 }
 
 }
+
+const double carGoTime = 50 + AppConst::Event2TruckTimeInterval + AppConst::TruckLoadingTime;
 
 // --- Stock ----------------------------------------------------------------------------
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/app_const.h"
 #include "engine/base.h"
 
 namespace TessaryGame {
@@ -17,7 +16,7 @@ struct StoreGetScore
 // there; 0 is locked. Levels, sales and trucks are saved with the building. Goods are counted from 0.
 namespace Storehouse {
 
-constexpr double carGoTime = 50 + AppConst::Event2TruckTimeInterval + AppConst::TruckLoadingTime; // seconds of a trip
+extern const double carGoTime; // seconds of a trip
 
 BuildSaveBase* GetStoreBuildData(); // none: this place has no storehouse
 int GetGoods(); // how many there are

@@ -1,5 +1,6 @@
 #pragma once
 // Whole fights by the real rules and tables, without a picture.
+#include "config/app_const.h"
 #include "host/assets.h"
 #include "rules/fight/skill_data.h"
 #include "rules/fight/stage_fight.h"
