@@ -13,6 +13,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -88,14 +89,11 @@ void GoToKitchen(const TaskRow&)
 	if(chapter) GoToBuilding(chapter->CanteenId, OpenPanelType_Enum::OP_BuildWork1);
 }
 
-// Heroes open with the first fight.
 void GoToHero(const TaskRow& task)
 {
-	constexpr int second = 2, firstFight = int(GuideID_Enum::GE_Fight);
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter > second || PlayerDataManager::GetCurChapter().newbieDic.Has(firstFight))
+	if(IsOpen(Feature::Heroes))
 		GlobeFunction::OpenActiveHeroAndMainUI(task.hero);
-	else if(chapter == second)
+	else if(IsInSight(Feature::Heroes))
 		UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
 }
 

@@ -16,4 +16,6 @@ Announced::Announced(GameArea area) { All().push_back(std::move(area)); }
 
 const vector<GameArea>& Areas() { return All(); }
 
+TypedNumbers& Typed() { return Module<TypedNumbers>(); }
+
 }

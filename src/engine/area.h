@@ -59,6 +59,13 @@ struct GameArea
 	vector<Command> commands;
 };
 
+// The two numbers beside the commands; none where nothing, or no number, is typed.
+struct TypedNumbers
+{
+	optional<double> id, amount;
+};
+TypedNumbers& Typed();
+
 // const Announced wasteland{{.records = {Record<...>()}, .taps = {...}}};
 struct Announced
 {

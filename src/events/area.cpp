@@ -9,6 +9,7 @@
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
 #include "rules/events/war_order.h"
+#include "rules/features.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -28,13 +29,13 @@ string Until(DateTime end) { return TimeHelp::CoverTimeToStr(end, false, false);
 template<int activity>
 bool Runs()
 {
-	return PlayerDataManager::GetCurChapterID() > 2 && Rotation().GetAnyActivitiesID() == activity;
+	return IsOpen(Feature::SideModes) && Rotation().GetAnyActivitiesID() == activity;
 }
 
 template<int activity>
 bool ComesNext()
 {
-	return PlayerDataManager::GetCurChapterID() > 2 && Rotation().GetNextActivitiesID() == activity;
+	return IsOpen(Feature::SideModes) && Rotation().GetNextActivitiesID() == activity;
 }
 
 string RunsUntil() { return Until(Rotation().activeGameData1->minGameInfo->endTime); }

@@ -6,8 +6,8 @@
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/features.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
@@ -25,9 +25,7 @@ void GoToShop(ShopOpenType page) { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(pag
 
 bool GoToFights()
 {
-	constexpr int firstFight = 1009;
-	const bool isOpen =
-	    PlayerDataManager::GetCurChapterID() > 2 || PlayerDataManager::GetCurChapter().newbieDic.Has(firstFight);
+	const bool isOpen = IsOpen(Feature::Fights);
 	if(isOpen)
 		UIMgr::Show("CheckPointUI", {});
 	else

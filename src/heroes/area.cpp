@@ -7,6 +7,7 @@
 #include "heroes/hero_challenge_panel.h"
 #include "heroes/honor_archive_panel.h"
 #include "heroes/science_panel.h"
+#include "rules/features.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_archive_data.h"
@@ -20,23 +21,19 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Oil = 7, Tower = 15; // types of buildings
+constexpr int Oil = 7; // a type of building
 
 int Chapter() { return PlayerDataManager::GetCurChapterID(); }
 
 // --- The book of heroes and the diary -------------------------------------------------
 
-bool HasArchive()
-{
-	return !PlayerDataManager::IsHaveNewbie(false) && PlayerDataManager::g_playerData().maxChapterID > 2;
-}
+bool HasArchive() { return !PlayerDataManager::IsHaveNewbie(false) && IsOpen(Feature::Archive); }
 
-bool HasDiary() { return Chapter() >= 3 && !PlayerDataManager::IsActivity(); }
-bool DiaryIsLocked() { return Chapter() == 3 && PlayerDataManager::GetBuildIDByType(Tower) == 0; }
+bool HasDiary() { return IsInSight(Feature::Diary) && !PlayerDataManager::IsActivity(); }
 
 void OpenDiary()
 {
-	if(DiaryIsLocked()) return UICommonPopup::Show(LanguageManager::GetTranstion(117, 19));
+	if(!IsOpen(Feature::Diary)) return UICommonPopup::Show(LanguageManager::GetTranstion(117, 19));
 	UIMgr::ShowPanel<DiaryPanel>();
 }
 
@@ -74,14 +71,14 @@ const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveDa
 	        UpdateResearch();
         },
     .home = {{.button = "honorArchiveBtn", .shows = HasArchive, .press = [] { UIMgr::ShowPanel<HonorArchivePanel>(); }},
-        {.button = "diarybtn", .shows = HasDiary, .press = OpenDiary, .locked = DiaryIsLocked},
+        {.button = "diarybtn", .shows = HasDiary, .press = OpenDiary, .locked = [] { return !IsOpen(Feature::Diary); }},
         {.button = "heroTrialBtn",
             .shows = [] { return Chapter() == 2; },
             .press = OpenTrials,
             .locked = TrialsAreLocked}},
     .redDots = {{"scienceBtn", [] { return PlayerDataManager::scienceSaveData().IsCanLevelUP(); }},
         {"honorArchiveBtn", [] { return PlayerDataManager::heroSaveData().IsExistNewHero(); }},
-        {"diarybtn", [] { return DiaryManage::IsExistNoLightFragment() && !DiaryIsLocked(); }},
+        {"diarybtn", [] { return DiaryManage::IsExistNoLightFragment() && IsOpen(Feature::Diary); }},
         {"heroTrialBtn", TrialWaits}},
     .fingers = {{1027004, FirstResearch}}}};
 

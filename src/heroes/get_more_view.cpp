@@ -9,6 +9,7 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
@@ -42,13 +43,7 @@ int GetMoreView::GetHeroIdByItem(int _itemId)
 
 int GetMoreView::GetBuildIdByHero(int _heroId) { return BuildingWith(&BuildChapter_Data::HeroId, _heroId); }
 
-bool GetMoreView::IsShowHero(int heroId)
-{
-	constexpr int HeroGuide = 1008;
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	return heroId != 0 &&
-	    (chapter > 2 || (chapter == 2 && PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide)));
-}
+bool GetMoreView::IsShowHero(int heroId) { return heroId != 0 && IsOpen(Feature::HeroCards); }
 
 void GetMoreView::OnInit()
 {

@@ -17,6 +17,7 @@
 #include "host/log.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/hero_training.h"
@@ -191,16 +192,11 @@ void HeroCardInfo::AskForCourage()
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const int gift = chapter == 1002 ? 2002 : chapter == 1003 ? 2006 : 0;
 	if(gift && GlobeFunction::GiftIsNextDay(gift)) GlobeFunction::GiftOffer(gift);
-	if(!IsOpenFight()) return UICommonPopup::Show(Words(1, 16));
+	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words(1, 16));
 	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Courage, double(Owned()->LevelUpExp())));
 }
 
-bool HeroCardInfo::IsOpenFight()
-{
-	constexpr int FightGuide = 1009;
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	return chapter > 2 || (chapter == 2 && PlayerDataManager::GetCurChapter().newbieDic.Has(FightGuide));
-}
+bool HeroCardInfo::IsOpenFight() { return IsOpen(Feature::Fights); }
 
 // --- Closing ----------------------------------------------------------------------
 

@@ -21,6 +21,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -40,7 +41,7 @@ HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pm
 
 namespace {
 
-constexpr int Diamonds = 1001, FightGuide = 1009, RadarCar = 1;
+constexpr int Diamonds = 1001, RadarCar = 1;
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
@@ -62,11 +63,7 @@ void HomePagePanel::WireButtons()
 	for(const Entry& entry : Entries()) entry.button->onPress = [panel = entry.panel] { UIMgr::Show(panel, {}); };
 	goldBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true)); };
 	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words(1, 37)); };
-	mapBtn->onPress = [] {
-		const int chapter = PlayerDataManager::GetCurChapterID();
-		const bool canFight = chapter > 2 || (chapter == 2 && Chapter().newbieDic.Has(FightGuide));
-		UIMgr::Show(canFight ? "CheckPointUI" : "ChapterMapPanel", {});
-	};
+	mapBtn->onPress = [] { UIMgr::Show(IsOpen(Feature::Fights) ? "CheckPointUI" : "ChapterMapPanel", {}); };
 	scienceBtn->onPress = [] {
 		constexpr int ResearchGift = 1016;
 		if(GlobeFunction::GiftIsNextDay(ResearchGift)) GlobeFunction::GiftOpenCheck(ResearchGift);
@@ -169,8 +166,7 @@ void HomePagePanel::ShowAllButton()
 
 void HomePagePanel::ShowButtons()
 {
-	const int chapter = PlayerDataManager::GetCurChapterID(), furthest = Player().maxChapterID;
-	const bool isOld = chapter < furthest; // a chapter that is played again
+	const bool isOld = PlayerDataManager::GetCurChapterID() < Player().maxChapterID; // a chapter that is played again
 	const bool isOpening = PlayerDataManager::IsHaveNewbie(true);
 	const SceneDataManager* const scene = SceneDataManager::Instance();
 	const bool isGuided = scene && scene->isHaveGuide;
@@ -179,8 +175,8 @@ void HomePagePanel::ShowButtons()
 	shopBtn->object.Show(!isOld);
 	heroBtn->object.Show(!isOld);
 	mapBtn->object.Show();
-	scienceBtn->object.Show(furthest > 3 && !isOpening);
-	SetHeroBtnState(!isOld && !isGuided && (chapter > 2 || Chapter().newbieDic.Has(FightGuide)));
+	scienceBtn->object.Show(IsOpen(Feature::Research) && !isOpening);
+	SetHeroBtnState(!isOld && !isGuided && IsOpen(Feature::Heroes));
 	for(const Ref<Object>& bar : {Bottom, rightBottom}) bar->Show(!isOpening && !isGuided);
 }
 
@@ -214,7 +210,7 @@ void HomePagePanel::OnShow(UIDataBase*)
 	UpdateDiamondNum();
 	UpdateTopNum();
 	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
-	satisfactionObj->Show(Player().maxChapterID > 2);
+	satisfactionObj->Show(IsOpen(Feature::Strikes));
 	ShowButtons();
 	ShowAreas();
 }
@@ -250,7 +246,10 @@ void HomePagePanel::UpdateTopNum()
 // Numbers that grow count up.
 static double Counted(int item)
 {
-	struct Shown { std::map<int, double> numbers; };
+	struct Shown
+	{
+		std::map<int, double> numbers;
+	};
 	const double now = PlayerDataManager::GetItemNum(item) - InFlight()[item];
 	const auto [place, isNew] = Module<Shown>().numbers.try_emplace(item, now);
 	double& shown = place->second;

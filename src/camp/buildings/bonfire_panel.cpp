@@ -8,6 +8,7 @@
 #include "game/panels/camp.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "rules/features.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
@@ -96,12 +97,11 @@ void BonfirePanel::OnUpdateUI()
 
 void BonfirePanel::ChangeMidStart(bool isMidOrUp)
 {
-	constexpr int SkinsFrom = 3;
 	btnUpgrade->object.Show(isMidOrUp);
 	btnUpClose->object.Show(!isMidOrUp);
 	midNode->Show(isMidOrUp);
 	bonfireUp->object.Show(!isMidOrUp);
-	openSkinBtn->object.Show(isMidOrUp && PlayerDataManager::GetCurChapterID() >= SkinsFrom);
+	openSkinBtn->object.Show(isMidOrUp && IsOpen(Feature::Looks));
 }
 
 // --- Fingers ----------------------------------------------------------------------

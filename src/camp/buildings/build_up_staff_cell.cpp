@@ -15,6 +15,7 @@
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
 #include "rules/player_data_manager.h"
@@ -125,13 +126,9 @@ void BuildUpHero::ShowBonus(int consumeId)
 	    GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId)));
 }
 
-// Heroes can be looked at once the tutorial of chapter 2 has shown how.
 void BuildUpHero::touchCallback()
 {
-	constexpr int HeroGuide = 1008;
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(chapter <= 1 || (chapter == 2 && !PlayerDataManager::GetCurChapter().newbieDic.Has(HeroGuide)))
-		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
+	if(!IsOpen(Feature::HeroCards)) return UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
 	if(GlobeFunction::IsActiveAndMainExistHero(mHeroId))
 		GlobeFunction::OpenActiveHeroAndMainUI(mHeroId);
 	else

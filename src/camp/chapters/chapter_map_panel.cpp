@@ -11,6 +11,7 @@
 #include "map/movers/local_navigate.h"
 #include "map/world/beam_camera_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
@@ -24,10 +25,8 @@ HOST_COMPONENT_OF(ChapterMapPanel, UIBase, mapNode, mapRed, joinhBtn, radaarCat,
 
 namespace {
 
-constexpr int FightGuide = 1009;
-
 // As far as the player has come, and one further once everything here is done.
-bool IsOpen(int id)
+bool CanDriveTo(int id)
 {
 	if(id <= PlayerDataManager::g_playerData().maxChapterID) return true;
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
@@ -55,7 +54,7 @@ void ChapterMapCell::Created()
 void ChapterMapCell::OnInit(int id)
 {
 	this->id = id;
-	chapterData = IsOpen(id) ? Chapter_Manage::GetDataByID(id) : nullptr;
+	chapterData = CanDriveTo(id) ? Chapter_Manage::GetDataByID(id) : nullptr;
 	touchBtn->usable = chapterData != nullptr;
 	UpdateUI();
 }
@@ -119,9 +118,7 @@ void ChapterMapPanel::Create3R2(Camera& camera, Image& rawImage)
 void ChapterMapPanel::OnShow(UIDataBase*)
 {
 	for(size_t i = 0; i < mapCells.size(); ++i) mapCells[i]->OnInit(int(i) + 1);
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	const bool canFight = chapter > 2 || (chapter == 2 && PlayerDataManager::GetCurChapter().newbieDic.Has(FightGuide));
-	joinhBtn->object.Show(canFight);
+	joinhBtn->object.Show(IsOpen(Feature::Fights));
 	choosing = GlobeFunction::Events().ChapterMapEvent.Listen([this](int id) { CellCallBack(id); });
 	radarcar->EnableRotation = true;
 }

@@ -13,6 +13,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -95,9 +96,9 @@ void WorkerAttrPanel::Created()
 
 void WorkerAttrPanel::UpdatePanel()
 {
-	constexpr int BeforeStrikes = 2, Later = 4, InActivities = 34, StrikesFrom = 3;
+	constexpr int BeforeStrikes = 2, Later = 4, InActivities = 34;
 	const bool isActivity = PlayerDataManager::IsActivity();
-	const bool canStrike = !isActivity && PlayerDataManager::g_playerData().maxChapterID >= StrikesFrom;
+	const bool canStrike = !isActivity && IsOpen(Feature::Strikes);
 	const int line = isActivity ? InActivities : canStrike ? Later : BeforeStrikes;
 	titleText->Set(Words(14, line));
 	desText->Set(Words(14, line + 1));
@@ -176,8 +177,7 @@ void WorkerManagerPanel::OnShow(UIDataBase*)
 
 void WorkerManagerPanel::ShowPage(int chosen)
 {
-	constexpr int OvertimeFrom = 3;
-	if(chosen == Emergency && PlayerDataManager::g_playerData().maxChapterID < OvertimeFrom)
+	if(chosen == Emergency && !IsOpen(Feature::Overtime))
 	{
 		tabRow->Choose(page);
 		return UICommonPopup::Show(Words(14, 3));

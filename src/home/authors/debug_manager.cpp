@@ -22,7 +22,10 @@ void DebugManager::OnInit()
 		const GameArea::Command& command = *all[size_t(index)];
 		row.name = command.name;
 		row.Find<Text>()->Set(command.name);
-		row.Get<Button>()->onPress = command.run;
+		row.Get<Button>()->onPress = [this, run = command.run] {
+			Typed() = {.id = ItemID(), .amount = Amount()};
+			run();
+		};
 	});
 	closeButton->onPress = [] { UIMgr::HideUI<DebugManager>(); };
 	openDebugBtn->onPress = [this] {

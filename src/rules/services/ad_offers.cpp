@@ -10,6 +10,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/features.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -98,13 +99,10 @@ int AdDataManager::IntervalCondition(int type)
 
 int AdDataManager::GetAdType()
 {
-	constexpr int FightGuide = 1009;
 	if(ChapterOfScene(ActiveScene()) == 0 || PlayerDataManager::IsHaveNewbie(true)) return None;
-	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const bool knowsHeroes = PlayerDataManager::GetCurChapterID() >= 3 || chapter.newbieDic.Has(FightGuide);
 	vector<int> kinds{Fuel, Meals, Materials};
-	if(knowsHeroes) kinds.push_back(HeroItem);
-	kinds.insert(chapter.poisonCloud ? kinds.begin() : kinds.end(), DoubleTime);
+	if(IsOpen(Feature::Heroes)) kinds.push_back(HeroItem);
+	kinds.insert(PlayerDataManager::GetCurChapter().poisonCloud ? kinds.begin() : kinds.end(), DoubleTime);
 	for(const int kind : kinds)
 	{
 		const int item = IsReady(kind) ? IntervalCondition(kind) : 0;

@@ -3,8 +3,7 @@
 #include "config/shop_tables.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "rules/camp/build_rules.h"
-#include "rules/camp/build_type.h"
+#include "rules/features.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -32,12 +31,7 @@ void ShopTabViewBase::OnInit()
 
 // --- Boxes ------------------------------------------------------------------------
 
-// In chapter 2 they come with the second level of the Lampwagon.
-bool HasSupplyBoxes()
-{
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	return chapter >= 3 || (chapter == 2 && BuildRules::GetBuildLvByType(B_Radarcar) > 1);
-}
+bool HasSupplyBoxes() { return IsOpen(Feature::SupplyBoxes); }
 
 void ShopSupplyBoxTab::AddCellNode(Object& cell, int index)
 {
@@ -56,13 +50,7 @@ vector<const Box_Data*> DiaryBoxes()
 
 }
 
-// Diaries open with the watchtower.
-bool HasDiaryBoxes()
-{
-	const bool isOpen =
-	    PlayerDataManager::GetBuildIDByType(B_guardtower) > 0 || PlayerDataManager::g_playerData().curChapterID > 3;
-	return isOpen && !PlayerDataManager::diaryManageData().isEnd;
-}
+bool HasDiaryBoxes() { return IsOpen(Feature::Diary) && !PlayerDataManager::diaryManageData().isEnd; }
 
 int ShopDiaryBoxTab::Count() const { return int(DiaryBoxes().size()); }
 
