@@ -5,10 +5,13 @@
 
 namespace TessaryGame {
 
+// What an absence was like. Each item stands here once: what was made of it less what was used up.
 struct OffLinePanelData : UIDataBase
 {
-	vector<std::pair<int, double>> itemDic; // gained, or lost when below 0
-	int offlineTime = 0, deathNum = 0, cureNum = 0;
+	vector<std::pair<int, double>> itemDic; // gained, or used up when below 0
+	int offlineTime = 0; // seconds that the player was away, also those that pay nothing
+	int lampOut = 0; // seconds after he left at which the lamp's last fuel had burnt; 0: it did not go out
+	int deathNum = 0, cureNum = 0;
 };
 
 // What the camp did while the player was away. The player has it already.

@@ -28,7 +28,7 @@ void Apply(ChapterBase& chapter, const OfflineIncome& income)
 			worker->AddHungryValue(rest.hungry);
 		}
 	for(const auto& [item, amount] : income.items) PlayerDataManager::AddItemNum(item, amount);
-	if(income.fuelIsOut) chapter.radIsOpenMin = chapter.radIsOpenMax = false;
+	if(income.lampOut > 0) chapter.radIsOpenMin = chapter.radIsOpenMax = false;
 }
 
 // The chapter has lived through that time, and the same absence is not paid again.
@@ -56,6 +56,7 @@ void Tell(const OfflineIncome& income, int seconds)
 		if(!GlobeFunction::IsInfiniteItemId(item)) data.itemDic.emplace_back(item, amount);
 	std::ranges::sort(data.itemDic, std::greater{}, [](const auto& gain) { return gain.first; });
 	data.offlineTime = seconds;
+	data.lampOut = income.lampOut;
 	UIMgr::ShowPanel<OffLinePanel>(data);
 }
 

@@ -83,7 +83,10 @@ public:
 			amount = std::max(amount, -PlayerDataManager::GetItemNum(item));
 			if(IsCommon(item)) amount = std::trunc(amount);
 		}
-		income.fuelIsOut = fuel != 0 && StockOf(fuel) <= 0;
+		const Fuel lamp = BurningFuel();
+		if(lamp.mode > 0 && StockOf(lamp.item) <= 0)
+			income.lampOut =
+			    std::clamp(ToInt(PlayerDataManager::GetItemNum(lamp.item) / lamp.eachSecond), 1, absence.seconds);
 		return std::move(income);
 	}
 
@@ -108,11 +111,10 @@ private:
 	{
 		const Radarcar_Data* const level = Radarcar_Manage::GetDataByID(1000 + car.buildLv);
 		if(!level) return;
-		fuel = level->ConsumeId;
 		const int eachMinute = chapter.radIsOpenMax ? level->ConsumeMaxNum
 		    : chapter.radIsOpenMin                  ? level->ConsumeMinNum
 		                                            : 0;
-		Add(fuel, -double(float(eachMinute) / 60) * absence.seconds);
+		Add(level->ConsumeId, -double(float(eachMinute) / 60) * absence.seconds);
 	}
 
 	void AddProduct(const BuildChapter_Data& row, const BuildSaveBase& build)
@@ -209,7 +211,6 @@ private:
 	const AbsenceSplit& absence;
 	OfflineIncome income;
 	double rested = 0, satisfied = 0; // what the meals gave to each survivor
-	int fuel = 0;
 };
 
 }

@@ -31,7 +31,7 @@ struct OfflineIncome
 	};
 	OrderedMap<int, double> items; // gains, and losses of no more than there is
 	vector<Rest> people;
-	bool fuelIsOut = false; // the radar car has gone dark
+	int lampOut = 0; // seconds until the radar car had burnt its last fuel; 0: it did not
 };
 OfflineIncome ComputeOfflineIncome(const ChapterBase& chapter, const AbsenceSplit& absence); // changes nothing
 

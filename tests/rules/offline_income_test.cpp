@@ -73,11 +73,11 @@ TEST(OfflineIncome, BuildingsWorkEatAndBurn)
 	chapter.radIsOpenMax = true;
 	chapter.SetItemNum(Firewood, 0);
 	woodshed.workPeopleList = {0};
-	EXPECT_TRUE(Away(camp, 720).fuelIsOut);
+	EXPECT_GT(Away(camp, 720).lampOut, 0);
 	chapter.SetItemNum(Firewood, 1e6);
 	const OfflineIncome burning = Away(camp, 720);
 	EXPECT_LT(Of(burning, Firewood), 0);
-	EXPECT_FALSE(burning.fuelIsOut);
+	EXPECT_EQ(burning.lampOut, 0);
 	chapter.SetItemNum(Firewood, 1);
 	EXPECT_EQ(Of(Away(camp, 720), Firewood), -1) << "no more is lost than there is";
 }
