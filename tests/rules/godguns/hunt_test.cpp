@@ -6,7 +6,7 @@
 #include "rules/logistic/claims.h"
 #include "tests/rules/camp.h"
 #include "tests/rules/godguns/hunter.h"
-#include <chrono>
+#include <ctime>
 
 using namespace TessaryGame;
 
@@ -158,11 +158,11 @@ TEST(Hunt, TwoHundredMurksAreNoBurden)
 		murk.position = vec3(float(i % 20) - 10, 0, float(i / 20) + 4);
 	}
 	constexpr int frames = 120;
-	const auto begun = std::chrono::steady_clock::now();
+	const std::clock_t begun = std::clock(); // of this process alone: others may be busy
 	for(int i = 0; i < frames; ++i) stage.Step(1 / 60.f);
-	const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - begun;
-	if(std::getenv("HUNT_STEPS")) std::printf("%.3f ms a frame\n", spent.count() / frames);
-	EXPECT_LT(spent.count() / frames, 16.7 / 2) << "even on a busy machine";
+	const double spent = double(std::clock() - begun) * 1000 / CLOCKS_PER_SEC / frames;
+	if(std::getenv("HUNT_STEPS")) std::printf("%.3f ms a frame\n", spent);
+	EXPECT_LT(spent, 16.7 / 2);
 }
 
 TEST(Hunt, WhatWasReachedAndNotTakenIsGivenWhenTheRangeCloses)
