@@ -27,6 +27,9 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("AnimPlayTime", AnimPlayTime);
 	fields.Add("closeButton", closeButton, true);
 	fields.Add("isPlayMuisc", isPlayMuisc);
+	fields.Add("hides", hides);
+	fields.Add("topBar", topBar, true);
+	fields.Add("bottomBar", bottomBar, true);
 }
 
 void UIBase::Created()
@@ -141,6 +144,12 @@ void UIBase::Closed()
 	SwitchButtons(object, true);
 	for(const Action& action : std::exchange(afterHide, {})) action();
 	if(const Action action = std::exchange(HideCompleteCallBack, nullptr)) action();
+}
+
+void UIBase::ShowBars(bool top, bool bottom)
+{
+	if(topBar) topBar->Show(top);
+	if(bottomBar) bottomBar->Show(bottom);
 }
 
 void UIBase::HasWindow(function<bool()> isOpen, Button& close) { windows.push_back({std::move(isOpen), close}); }

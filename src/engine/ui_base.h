@@ -47,6 +47,8 @@ public:
 	float AnimPlayTime = 0.3f;
 	Ref<Button> closeButton; // the device's back key presses it; a panel may choose another one while it shows
 	bool isPlayMuisc = true; // the sound "openui"
+	string hides; // "top bottom": bars of the page below that make room, since the panel covers or repeats them
+	Ref<Object> topBar, bottomBar; // of a page, what panels can hide
 	Action HideCompleteCallBack; // once, after the next closing
 
 	// For the panel to override.
@@ -57,7 +59,7 @@ public:
 	virtual void OnPreLoad() {}
 	virtual void OnShowEnd() {} // when the opening animation has ended
 	virtual void BeginShow() {}
-	virtual void OnFront() {} // what lay over the panel has closed: show what may have changed
+	virtual void Refresh() {} // shows everything anew; also called when what lay over the panel has closed
 
 	// For UIPanelManager.
 	void Init() { OnInit(); }
@@ -66,6 +68,7 @@ public:
 	void Hide(Action action);
 	void PreLoad();
 	void StopAnim();
+	void ShowBars(bool top, bool bottom);
 	const PanelData& LastData() const { return data; }
 	Button* BackButton() const; // what the back key presses: it closes the innermost window
 

@@ -86,6 +86,7 @@ UIBase* UIPanelManager::Open(string_view name)
 	if(ui->showMode != UIShowMode::DoNothing) HideAllUI(ui->showMode == UIShowMode::HideAll);
 	dicAllUI.Set(key, ui);
 	dicShowingUI.Set(key, ui);
+	MakeRoom();
 	if(std::ranges::find(initPanelList, key) == initPanelList.end())
 	{
 		ui->Init();
@@ -158,19 +159,32 @@ void UIPanelManager::HideUI(string_view name, Action action)
 	{
 		ui->Hide({});
 		dicShowingUI.Remove(key);
+		CheckIsNeedShowWaitedUI();
+		TellFront();
 	}
-	CheckIsNeedShowWaitedUI();
-	TellFront();
 }
 
-// The foremost panel that shows; hands and hints above all panels do not count.
+// The bars of the page give way to panels that have their own.
+void UIPanelManager::MakeRoom() const
+{
+	const auto isFree = [this](const char* bar) {
+		return std::ranges::none_of(dicShowingUI,
+		    [bar](const auto& showing) { return showing.second && showing.second->hides.find(bar) != string::npos; });
+	};
+	const bool top = isFree("top"), bottom = isFree("bottom");
+	for(const auto& [key, ui] : dicShowingUI)
+		if(ui) ui->ShowBars(top, bottom);
+}
+
+// Something has closed: the foremost panel refreshes. Hands and hints above all panels do not count.
 void UIPanelManager::TellFront() const
 {
+	MakeRoom();
 	const auto place = [](const UIBase& ui) { return std::pair(ui.uiLevel, ui.object.Index()); };
 	UIBase* front = nullptr;
 	for(const auto& [key, ui] : dicShowingUI)
 		if(ui && ui->uiLevel < UILevel::Guide && (!front || place(*ui) > place(*front))) front = ui.Get();
-	if(front) front->OnFront();
+	if(front) front->Refresh();
 }
 
 void UIPanelManager::SpeacHideUI(string_view name, Action action)
@@ -180,6 +194,7 @@ void UIPanelManager::SpeacHideUI(string_view name, Action action)
 	if(action) action();
 	dicShowingUI.Remove(key);
 	CheckIsNeedShowWaitedUI();
+	TellFront();
 }
 
 // What a panel opens while it closes stays open.
@@ -193,6 +208,7 @@ void UIPanelManager::HideWhere(const function<bool(const UIBase&)>& test)
 			hidden.push_back(ui);
 		}
 	for(const Ref<UIBase>& ui : hidden) ui->Hide({});
+	if(!hidden.empty()) TellFront();
 }
 
 void UIPanelManager::HideAllUI(bool isHideAbove)

@@ -56,6 +56,7 @@ public:
 
 private:
 	UIBase* Open(string_view name);
+	void MakeRoom() const;
 	void TellFront() const;
 	void HideWhere(const function<bool(const UIBase&)>& test);
 	UIBase* LoadUiPrefab(const string& key, string_view panelName);

@@ -40,7 +40,7 @@ class SevenDayPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void Refresh();
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -40,7 +40,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	Ref<Text> curChapterText, timeTxt;
 	Ref<Object> stocks, offers, chains;
 	Ref<TabRow> tabRow;

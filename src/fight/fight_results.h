@@ -39,7 +39,7 @@ public:
 
 private:
 	void ShowPrizes();
-	void Refresh();
+	void Refresh() override;
 	Routine CountDown();
 	void Next();
 	Ref<Button> backbtn, backbtn2, nextbtn, autobtn, choose, noChoose;

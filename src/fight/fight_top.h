@@ -9,7 +9,7 @@ namespace TessaryGame {
 class FightTop : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 	void RefreshByDead(); // only the numbers
 	void ShowBackBtn(bool isShow) { backbtn->object.Show(isShow); }
 

@@ -50,7 +50,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void ShowHints();
 	void HideFightUIEffect(int type);
 	void PressSpeed2();

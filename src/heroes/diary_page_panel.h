@@ -43,7 +43,7 @@ public:
 	bool isUseWildCard = false; // the next missing fragment that is tapped takes a wild card
 	bool isExchangeIng = false; // a fragment is being lit; nothing else can be pressed
 
-	void Refresh();
+	void Refresh() override;
 	int WildCard() const; // item of this diary
 
 	void OnInit() override;

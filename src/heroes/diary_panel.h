@@ -36,7 +36,7 @@ private:
 class DiaryPanel : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 	void OpenBox1();
 
 	void OnInit() override;

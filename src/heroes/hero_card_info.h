@@ -17,7 +17,7 @@ class UpHeroStart;
 class HeroCardInfo : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 	void UpdateLevel(); // the level-up button
 	void PageUp() { TurnBy(-1); }
 	void PageDown() { TurnBy(1); }
@@ -27,7 +27,6 @@ public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
-	void OnFront() override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:

@@ -36,7 +36,7 @@ private:
 class HeroCardPanel : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }

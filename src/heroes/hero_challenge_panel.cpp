@@ -97,7 +97,4 @@ void HeroChallengeTaskPanel::updateStage()
 	});
 }
 
-void HeroChallengeTaskPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
-void HeroChallengeTaskPanel::OnHide() { GlobeFunction::Events().HomeBottom.Raise(true); }
-
 }

@@ -30,8 +30,6 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { updateStage(); }
-	void OnShowEnd() override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:

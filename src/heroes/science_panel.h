@@ -51,7 +51,7 @@ private:
 class SciencePanel : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 	void OpenUpScienceItem(int scienceItemID);
 	ScienceItem* GetScienceItem(int scienceItemID) const;
 	void PlayUnlockEffect(int scienceItemID) { PlayOn(*unlockEffect, scienceItemID); }
@@ -60,7 +60,6 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnFront() override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:

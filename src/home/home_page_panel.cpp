@@ -36,8 +36,8 @@ std::map<int, double>& InFlight();
 HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
     workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
     populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
-    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, leftBottom,
-    Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
+    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, Bottom,
+    rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
 
 namespace {
 
@@ -88,7 +88,7 @@ void HomePagePanel::WireAreas()
 
 void HomePagePanel::ShowAreas()
 {
-	rightUp->Show(leftBottom->IsShown() && PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
+	rightUp->Show(PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
 	const auto partOf = [this](string_view button, string_view part) {
 		Object* const found = object.FindBelow(button);
 		return found && !part.empty() ? found->FindBelow(part) : found;
@@ -197,7 +197,6 @@ void HomePagePanel::OnInit()
 		checkCD = 0;
 	}));
 	Keep(events.HomeTips.Listen([this](const string& text) { ShowTips(text); }));
-	Keep(events.HomeBottom.Listen([this](bool show) { showAndHideBottom(show); }));
 	taskQuan->Hide();
 	WireAreas();
 }
@@ -212,6 +211,13 @@ void HomePagePanel::OnShow(UIDataBase*)
 	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
 	satisfactionObj->Show(IsOpen(Feature::Strikes));
 	ShowButtons();
+	ShowAreas();
+}
+
+// The first chapter's opening brings the buttons one by one.
+void HomePagePanel::Refresh()
+{
+	if(!PlayerDataManager::IsHaveNewbie(true)) ShowButtons();
 	ShowAreas();
 }
 
@@ -351,15 +357,6 @@ void HomePagePanel::StepTaskRing(float dt)
 }
 
 // --- Bars and news ----------------------------------------------------------------
-
-void HomePagePanel::showAndHideBottom(bool show)
-{
-	leftBottom->Show(show);
-	ShowAreas();
-	if(PlayerDataManager::IsHaveNewbie(true)) return;
-	Bottom->Show(show);
-	rightBottom->Show(show);
-}
 
 void HomePagePanel::BottomMoveUp()
 {

@@ -20,6 +20,7 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
@@ -35,7 +36,6 @@ private:
 	void WireAreas();
 	void ShowAreas(); // what they say about their buttons
 	void ShowTaskBadge();
-	void showAndHideBottom(bool show);
 	void ShowTips(const string& text);
 	Routine PlayTips();
 
@@ -57,7 +57,7 @@ private:
 	// The ways to panels.
 	Ref<Button> goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn,
 	    heroUnlockTipBtn, shopBtn, scienceBtn;
-	Ref<Object> taskQuan, taskTip, leftBottom, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
+	Ref<Object> taskQuan, taskTip, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
 	Ref<Text> taskNumText;
 	// News that slide in from the side.
 	Ref<Object> survivorNode, survivorTips;

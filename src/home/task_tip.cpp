@@ -4,7 +4,6 @@
 #include "game/ui/task_face.h"
 #include "host/fields.h"
 #include "host/tween.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
@@ -16,10 +15,7 @@ HOST_COMPONENT(TaskTip, uncompletedObj, completedObj, uncompletedBtn, completedB
 
 void TaskTip::Created()
 {
-	uncompletedBtn->onPress = [this] {
-		GoToTask(ChapterTaskDataManager::Instance()->GetTaskRow(m_taskId));
-		GlobeFunction::Events().HomeBottom.Raise(true);
-	};
+	uncompletedBtn->onPress = [this] { GoToTask(ChapterTaskDataManager::Instance()->GetTaskRow(m_taskId)); };
 	completedBtn->onPress = [this] { ClaimChapterTask(m_taskId); };
 }
 

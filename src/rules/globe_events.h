@@ -50,7 +50,6 @@ struct GlobeEvents
 	Event<int, bool> PoisonCloudEvent;
 	Event<> sevenDayRefreshDay, taskFingerClose;
 	Event<const string&> HomeTips; // news that slide over the home page
-	Event<bool> HomeBottom; // panels that reach to the bottom hide the home page's lower bars
 	Event<Object&> taskFingerShow;
 
 	void EndAtQuit(); // ends all listeners but those of task rows and task fingers

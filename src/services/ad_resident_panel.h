@@ -15,7 +15,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void Watch();
 
 	Ref<Button> closebg, privilegeBtn, openAdbtn;

@@ -28,6 +28,13 @@ struct NotingPanel : UIBase
 	{
 		notes.push_back("init");
 		if(closeButton) closeButton->onPress = [this] { UIMgr::Hide(object.name); };
+		for(const char* const name : {"note", "smallPrint"}) // the second lies in the first
+			if(const Object* const window = object.FindBelow(name))
+			{
+				Button* const close = window->Child("close")->Get<Button>();
+				close->onPress = [window] { const_cast<Object*>(window)->Hide(); };
+				HasWindow(*window, *close);
+			}
 	}
 	void OnShow(UIDataBase*) override
 	{
@@ -36,6 +43,7 @@ struct NotingPanel : UIBase
 	}
 	void OnShowEnd() override { notes.push_back("shown"); }
 	void OnHide() override { notes.push_back("hide"); }
+	void Refresh() override { notes.push_back("refresh"); }
 	void Fields(FieldList&) override;
 };
 struct BookPanel : NotingPanel
@@ -43,6 +51,10 @@ struct BookPanel : NotingPanel
 	void Fields(FieldList&) override;
 };
 struct MapPanel : NotingPanel
+{
+	void Fields(FieldList&) override;
+};
+struct NotesPanel : NotingPanel
 {
 	void Fields(FieldList&) override;
 };
@@ -57,6 +69,7 @@ struct QuestionPanel : NotingPanel
 HOST_FIELDS_OF(NotingPanel, UIBase)
 HOST_COMPONENT_OF(BookPanel, NotingPanel)
 HOST_COMPONENT_OF(MapPanel, NotingPanel)
+HOST_COMPONENT_OF(NotesPanel, NotingPanel)
 HOST_COMPONENT_OF(HudPanel, NotingPanel)
 HOST_COMPONENT_OF(QuestionPanel, NotingPanel)
 
@@ -71,9 +84,15 @@ struct PanelsTest : testing::Test
 		std::ifstream root("assets/scenes/UIRoot.xml");
 		folder.Write("uiroot.xml", string(std::istreambuf_iterator<char>(root), {}));
 		const string inside = "<Rect/><image name=\"closeButton\"><Button/></image>";
+		const string windows = "<group name=\"note\"><image name=\"close\"><Button/></image><group name=\"smallPrint\">"
+		                       "<image name=\"close\"><Button/></image></group></group>";
 		folder.Write("bookpanel.xml", "<BookPanel animType=\"DoScale\">" + inside + "</BookPanel>");
-		folder.Write("mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\">" + inside + "</MapPanel>");
-		folder.Write("hudpanel.xml", "<HudPanel uiLevel=\"Bottom\">" + inside + "</HudPanel>");
+		folder.Write("notespanel.xml", "<NotesPanel hides=\"bottom\">" + inside + windows + "</NotesPanel>");
+		folder.Write(
+		    "mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\" hides=\"top bottom\">" + inside + "</MapPanel>");
+		folder.Write("hudpanel.xml",
+		    "<HudPanel uiLevel=\"Bottom\">" + inside +
+		        "<group name=\"topBar\"/><group name=\"bottomBar\"/></HudPanel>");
 		folder.Write("questionpanel.xml", "<QuestionPanel uiLevel=\"Dialog\"><Rect/></QuestionPanel>");
 		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
 		UIMgr::Init();
@@ -200,6 +219,75 @@ TEST_F(PanelsTest, TheBackKeyClosesTheLastPanelThatStillShows)
 	UIMgr::HideUI<QuestionPanel>();
 	host.Press(Key::Back);
 	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
+}
+
+TEST_F(PanelsTest, TheBackKeyClosesTheInnermostWindow)
+{
+	NotesPanel* const notes = UIMgr::OpenUIAndReturnThis<NotesPanel>();
+	const Object& note = *notes->object.FindBelow("note");
+	host.RunFor(1);
+	host.Press(Key::Back);
+	EXPECT_FALSE(note.FindBelow("smallPrint")->IsLive());
+	EXPECT_TRUE(note.IsLive());
+	host.Press(Key::Back);
+	EXPECT_FALSE(note.IsLive());
+	EXPECT_TRUE(UIMgr::GetShowUI<NotesPanel>());
+	host.Press(Key::Back);
+	EXPECT_FALSE(UIMgr::GetShowUI<NotesPanel>());
+}
+
+TEST_F(PanelsTest, APanelThatShowsTakesTheNewRequestAndComesToTheFront)
+{
+	UIMgr::ShowPanel<BookPanel>(PageData(3));
+	host.RunFor(1);
+	UIMgr::ShowPanel<NotesPanel>();
+	host.RunFor(1);
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>(PageData(4));
+	host.RunFor(1);
+	EXPECT_EQ(book->page, 4);
+	EXPECT_TRUE(IsSeen(book));
+	EXPECT_GT(book->object.Index(), UIMgr::GetUI<NotesPanel>()->object.Index());
+	host.Press(Key::Back);
+	host.RunFor(1);
+	EXPECT_FALSE(IsSeen(book));
+	EXPECT_TRUE(IsSeen(UIMgr::GetUI<NotesPanel>()));
+}
+
+TEST_F(PanelsTest, WhatIsInFrontAgainRefreshes)
+{
+	const auto refreshed = [](NotingPanel* panel) { return std::ranges::count(panel->notes, "refresh"); };
+	HudPanel* const hud = UIMgr::OpenUIAndReturnThis<HudPanel>();
+	BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	UIMgr::ShowPanel<QuestionPanel>();
+	UIMgr::HideUI<QuestionPanel>();
+	EXPECT_EQ(refreshed(book), 1);
+	EXPECT_EQ(refreshed(hud), 0) << "it lies below";
+	UIMgr::ShowPanel<NotesPanel>();
+	UIMgr::HideUI<NotesPanel>([book, refreshed] { EXPECT_EQ(refreshed(book), 1) << "not yet closed"; });
+	host.RunFor(1);
+	EXPECT_EQ(refreshed(book), 2);
+	UIMgr::HideAllUI(false);
+	EXPECT_EQ(refreshed(hud), 1);
+}
+
+TEST_F(PanelsTest, ThePageBelowMakesRoomForPanelsWithBarsOfTheirOwn)
+{
+	const HudPanel* const hud = UIMgr::OpenUIAndReturnThis<HudPanel>();
+	const auto bars = [hud] {
+		return string(hud->topBar->IsShown() ? "top " : "") + (hud->bottomBar->IsShown() ? "bottom" : "");
+	};
+	const struct
+	{
+		Action act;
+		const char* left;
+	} cases[]{{[] { UIMgr::ShowPanel<BookPanel>(); }, "top bottom"}, {[] { UIMgr::ShowPanel<NotesPanel>(); }, "top "},
+	    {[] { UIMgr::ShowPanel<MapPanel>(); }, ""}, {[] { UIMgr::ShowPanel<NotesPanel>(); }, ""},
+	    {[] { UIMgr::HideUI<MapPanel>(); }, "top "}, {[] { UIMgr::HideAllUI(false); }, "top bottom"}};
+	for(const auto& [act, left] : cases)
+	{
+		act();
+		EXPECT_EQ(bars(), left) << &act - &cases[0].act;
+	}
 }
 
 TEST_F(PanelsTest, RequestsWithConditionsWaitForTheOthersToClose)

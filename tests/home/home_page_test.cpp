@@ -37,9 +37,15 @@ TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)
 	Game game;
 	game.Start();
 	EXPECT_TRUE(game.WaitFor("HomePagePanel/rightUp"));
-	GlobeFunction::Events().HomeBottom.Raise(false);
+	UIMgr::Show("ChapterTaskPanel", {});
 	game.Wait(2);
 	EXPECT_FALSE(game.Find("HomePagePanel/rightUp"));
-	GlobeFunction::Events().HomeBottom.Raise(true);
+	EXPECT_TRUE(game.Find("HomePagePanel/diamondText")) << "the stocks stay";
+	UIMgr::Show("SciencePanel", {}); // it has its own
+	EXPECT_FALSE(game.Find("HomePagePanel/diamondText"));
+	UIMgr::Hide("SciencePanel");
+	EXPECT_TRUE(game.Find("HomePagePanel/diamondText"));
+	EXPECT_FALSE(game.Find("HomePagePanel/rightUp"));
+	UIMgr::Hide("ChapterTaskPanel");
 	EXPECT_TRUE(game.Find("HomePagePanel/rightUp"));
 }

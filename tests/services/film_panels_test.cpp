@@ -118,5 +118,5 @@ TEST_F(FilmPanels, WhatRunsHidesNoAlarm)
 	chapter.OpenStrike();
 	ASSERT_TRUE(game.WaitFor("HomePagePanel/poisonTipsBtn"));
 	game.Wait(1);
-	EXPECT_EQ(PanelTexts::Faults(*game.Find("HomePagePanel/leftBottom")), "");
+	EXPECT_EQ(PanelTexts::Faults(*game.Find("HomePagePanel/bottomBar")), "");
 }

@@ -116,8 +116,6 @@ Routine BonfirePanel::CheckTaskFinger()
 
 // --- Closing ----------------------------------------------------------------------
 
-void BonfirePanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
-
 void BonfirePanel::OnHide()
 {
 	listening.clear();

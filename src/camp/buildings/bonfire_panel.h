@@ -13,7 +13,6 @@ class BonfirePanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnShowEnd() override;
 	void OnHide() override;
 	void Fields(FieldList&) override;
 

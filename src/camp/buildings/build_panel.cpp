@@ -85,8 +85,6 @@ void BuildPanel::CreateBuild()
 	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
 }
 
-void BuildPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
-
 void BuildPanel::OnHide()
 {
 	if(!Data<BuildPanelData>()) return;

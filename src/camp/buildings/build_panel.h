@@ -11,7 +11,6 @@ class BuildPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnShowEnd() override;
 	void OnHide() override;
 	void Frame(float) override { ShowCosts(); }
 	void Fields(FieldList&) override;

@@ -2,7 +2,6 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
-#include "rules/globe_events.h"
 
 namespace TessaryGame {
 
@@ -11,7 +10,6 @@ void EndCloseUp(int buildId)
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance()) camera->CameraRecover();
 	const BuildManager* const buildings = BuildManager::Instance();
 	if(BuildBase* const building = buildings ? buildings->GetBuild(buildId) : nullptr) building->CloseUpShowEnd();
-	GlobeFunction::Events().HomeBottom.Raise(true);
 }
 
 }

@@ -68,7 +68,7 @@ void BuildUpPanel::OnInit()
 	skillBtn->onPress = [this] { UIMgr::ShowPanel<HeroSkillInfo>(HeroSkillInfoPanelData(Row().HeroId)); };
 }
 
-void BuildUpPanel::OnFront()
+void BuildUpPanel::Refresh()
 {
 	if(Data<BuildPanelData>()) UpdateHeroUi(0); // the hero may have come, or risen, meanwhile
 }
@@ -310,8 +310,6 @@ void BuildUpSpPanel::OnInit()
 }
 
 void BuildUpSpPanel::Close() { UIMgr::HideUI<BuildUpSpPanel>(); }
-
-void BuildUpPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
 
 void BuildUpPanel::OnHide()
 {

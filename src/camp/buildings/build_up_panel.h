@@ -19,9 +19,8 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnShowEnd() override;
 	void OnHide() override;
-	void OnFront() override;
+	void Refresh() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 

@@ -20,7 +20,7 @@ void BuildingQueuePanel::OnInit()
 }
 
 // The last one that began stands at the top.
-void BuildingQueuePanel::refreshView()
+void BuildingQueuePanel::Refresh()
 {
 	const bool hasCard = GlobeFunction::IsHaveMedal();
 	combuyMedal->Show(hasCard);
@@ -47,7 +47,7 @@ void BuildingQueuePanel::ShowRow(Object& row, int buildID)
 	    AssetManager::Instance().LoadTexture("buildicon", data.BuildIcon);
 	BuildSoonUpCell& timer = *row.Find<BuildSoonUpCell>();
 	timer.OnInit(buildID);
-	timer.callback = [this] { refreshView(); };
+	timer.callback = [this] { Refresh(); };
 }
 
 }

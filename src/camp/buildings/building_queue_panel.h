@@ -9,12 +9,11 @@ class BuildingQueuePanel : public UIBase
 {
 public:
 	void OnInit() override;
-	void OnShow(UIDataBase*) override { refreshView(); }
-	void OnFront() override { refreshView(); }
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:
-	void refreshView();
 	void ShowRow(Object& row, int buildID);
 	Ref<Button> closebg, buybtn;
 	Ref<Object> combuyMedal, itemContent;

@@ -44,7 +44,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void ShowNeeds();
 	Ref<TabRow> tabRow;
 	Ref<Button> maskBtn, descriptionBtn;

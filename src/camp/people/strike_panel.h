@@ -30,7 +30,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh(); // what was said, and what is on offer
+	void Refresh() override; // what was said, and what is on offer
 	void RealTalk(int index);
 
 	Ref<Text> timeTxt, numTxt, cdTimeTxt, talkTxt, talkCdTxt, heroNameTxt;

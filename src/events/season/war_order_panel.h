@@ -27,7 +27,7 @@ private:
 		Tasks
 	};
 	void ShowTab(int tab);
-	void Refresh();
+	void Refresh() override;
 	Routine RaiseBar(int from, int to);
 
 	int shownMarks = -1; // of the whole season; the bar rises from here

@@ -59,9 +59,6 @@ void ChapterTaskPanel::OnShow(UIDataBase*)
 	UpdateStage(false);
 }
 
-void ChapterTaskPanel::OnShowEnd() { GlobeFunction::Events().HomeBottom.Raise(false); }
-void ChapterTaskPanel::OnHide() { GlobeFunction::Events().HomeBottom.Raise(true); }
-
 // What can be claimed comes first. In a chapter that is played again there are none.
 void ChapterTaskPanel::ShowTasks()
 {

@@ -13,8 +13,6 @@ class ChapterTaskPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnShowEnd() override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -64,7 +64,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void Buy();
 	vector<Ref<Object>> itemobjs;
 	Ref<Button> buybtn, openShopbtn, closeBtn;

@@ -14,8 +14,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GodGunsMainUI, UIBase, onHookUIObj, onHookUITopObj, bottomScrollObj, weaponCardList, taskTip, playBtn,
-    homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
+HOST_COMPONENT_OF(GodGunsMainUI, UIBase, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, playBtn, homeBtn,
+    taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
     piggyProgressTxt, piggyProgressImg)
 
 namespace {
@@ -96,7 +96,7 @@ void GodGunsMainUI::RefreshWeapons()
 	for(Object* const card : weaponCardList->Children())
 	{
 		WeaponCard* const weapon = card->Get<WeaponCard>();
-		if(weapon && weapon->Init(card->Index() + 1)) bottomScrollObj->Find<Scroll>()->Bring(*card);
+		if(weapon && weapon->Init(card->Index() + 1)) bottomBar->Find<Scroll>()->Bring(*card);
 	}
 }
 
@@ -130,7 +130,5 @@ Routine GodGunsMainUI::Watch()
 		if(hunt && hunt->state != GodGunsSceneStateType::end) RefreshWeapons();
 	}
 }
-
-void GodGunsMainUI::Frame(float) { bottomScrollObj->Show(!IsCovered()); }
 
 }

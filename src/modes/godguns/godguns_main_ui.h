@@ -15,7 +15,6 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
@@ -23,7 +22,7 @@ private:
 	static void OfferPack();
 	Routine Watch();
 	void RefreshBadges();
-	Ref<Object> onHookUIObj, onHookUITopObj, bottomScrollObj, weaponCardList, taskTip;
+	Ref<Object> onHookUIObj, onHookUITopObj, weaponCardList, taskTip;
 	Ref<Button> playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn;
 	Ref<Text> onHookLevelTxt, taskNumText, piggyProgressTxt;
 	Ref<Image> piggyProgressImg;

@@ -28,7 +28,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void Claim(int number);
 	Ref<Button> closebg, tipbtn;
 	Ref<Object> IntegralRewardItemlist, IntegralRewardBglist;

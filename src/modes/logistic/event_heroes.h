@@ -28,7 +28,7 @@ private:
 class ActiveHeroCardPanel : public UIBase
 {
 public:
-	void Refresh();
+	void Refresh() override;
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
@@ -50,7 +50,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	void TurnBy(int step);
 	void UpdateLevel();
 	int heroID = 0;

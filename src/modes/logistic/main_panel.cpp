@@ -116,14 +116,9 @@ void LogisticMainUI::OnShow(UIDataBase*)
 	Run([this] { return Watch(); });
 }
 
-// What reaches to the bottom of the screen takes the place of the buttons there.
 void LogisticMainUI::ShowGroups()
 {
-	static constexpr const char* low[]{
-	    "LogisticShopPanel", "LogisticsBaseTaskPanel", "BuildUpPanel", "BuildPanel", "BonfirePanel"};
-	const bool isCovered = std::ranges::any_of(low, [](const char* panel) { return UIMgr::IsShowing(panel); });
-	for(const Ref<Object>& group : {rightObj, rightBottomObj, LeftPayGiftPackObj}) group->Show(!isGuided);
-	bottomObj->Show(!isGuided && !isCovered);
+	for(const Ref<Object>& group : {rightObj, rightBottomObj, LeftPayGiftPackObj, bottomObj}) group->Show(!isGuided);
 }
 
 // What comes by itself, one after the other: the first visit's bonus, the end, a contest.

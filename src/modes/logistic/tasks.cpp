@@ -21,7 +21,6 @@ class LogisticsBaseTaskPanel : public ModeTaskPanel
 {
 public:
 	void OnShow(UIDataBase*) override;
-	void OnHide() override { GlobeFunction::Events().HomeBottom.Raise(true); }
 	void Fields(FieldList&) override;
 
 private:
@@ -38,7 +37,6 @@ HOST_COMPONENT_OF(LogisticsBaseTaskPanel, ModeTaskPanel, buffObj, coinImg, m_buf
 void LogisticsBaseTaskPanel::OnShow(UIDataBase* data)
 {
 	constexpr GameBuffType coins = GameBuffType::TaskAddCoin;
-	GlobeFunction::Events().HomeBottom.Raise(false);
 	ModeTaskPanel::OnShow(data);
 	buffObj->Show(PlayerDataManager::logisticsBaseData().gameBuff.IsHaveBuff(int(coins)));
 	coinImg->picture = ItemIcon(CurrentProfile().coin);

@@ -105,11 +105,11 @@ void PiggyBankPanel::OnShow(UIDataBase*)
 {
 	coinImg->picture = ItemIcon(Now().coin);
 	StopRoutines();
-	Run([this] { return Refresh(); });
+	Run([this] { return Watch(); });
 	Run([this] { return Fidget(); });
 }
 
-Routine PiggyBankPanel::Refresh()
+Routine PiggyBankPanel::Watch()
 {
 	while(true)
 	{

@@ -51,7 +51,7 @@ protected:
 	virtual double Break(); // coins for the player; the next bank begins to fill
 
 private:
-	Routine Refresh();
+	Routine Watch();
 	Routine Fidget();
 	void GetReward();
 	Ref<Button> maskBtn, buyBtn;

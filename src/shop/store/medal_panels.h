@@ -17,7 +17,7 @@ public:
 
 private:
 	void Buy(int length);
-	void Refresh();
+	void Refresh() override;
 	const Medal_Data* mMedaldata = nullptr;
 	Ref<Text> timeMs;
 	Ref<Object> btnNode, timeNode;
