@@ -30,6 +30,7 @@ class FightHitText : public Component
 {
 public:
 	void SetTxt(const string& tx, vec4 colour);
+	float Width() const { return txt->Wanted().x; } // so far apart two of them can be read
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
@@ -37,7 +38,6 @@ private:
 	Ref<Object> txtObj;
 	Ref<Text> txt;
 	int index = 0; // frames that it has been seen
-	float side = 0;
 };
 
 // What a fighter's model shows at marked moments of its clips: dust where he steps in, lands or falls.

@@ -42,7 +42,7 @@ void FightScene::Started()
 
 	UIMgr::ShowPanel<Formation>();
 	UIMgr::ShowPanel<FightTop>();
-	if(FightWin::AutoNextLevel() && !data->haveGuide)
+	if(FightWin::AutoNextLevel() && data->isNext && !data->haveGuide)
 	{
 		BeginGame();
 		UIMgr::HideUI<Formation>();
@@ -113,6 +113,7 @@ void FightScene::NextCheckPoint()
 	Leave();
 	SetGameTime();
 	JumpFight::JumpFightScene(FightSceneType::checkpoint, PlayerDataManager::checkPointSaveData().GetNextCheckPoint());
+	BaseFightScene::sceneData()->isNext = true;
 }
 
 void FightScene::Destroyed()

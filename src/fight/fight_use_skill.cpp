@@ -52,6 +52,7 @@ void SkillHeroItem::Init(const Hero& hero)
 	const HeroInfo& info = hero.heroInfo;
 	animalID = hero.animalID;
 	bigSkills = hero.bigSkills;
+	unhurt = info.HP;
 	quality = info.quality;
 	isDead = isReady = false;
 	isShowEffect = true;
@@ -102,7 +103,8 @@ void SkillHeroItem::Frame(float)
 	const StageFight* const fight = Fight();
 	if(!fight || isDead) return;
 	const auto* const hero = static_cast<const Hero*>(fight->field.heroes.Find(animalID));
-	heroHPImage->fill = hero ? float(double(hero->info->HP) / double(hero->info->maxHP)) : 0;
+	const int64_t left = hero ? hero->info->HP : 0;
+	heroHPImage->fill = left == unhurt ? 1 : hero ? float(double(left) / double(hero->info->maxHP)) : 0;
 	if(!hero || hero->IsDead())
 	{
 		isDead = true;

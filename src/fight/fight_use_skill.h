@@ -28,6 +28,7 @@ private:
 	void ShowFace(bool isHero);
 	int animalID = 0;
 	int bigSkills = 0; // that the card has shown
+	int64_t unhurt = 0; // his health when the fight began: camps raise only what he can have
 	bool isDead = false, isReady = false;
 	int quality = 0;
 	Ref<Image> heroHPImage, heroIcon, skillCD, quality3, quality4, skillImg;

@@ -222,10 +222,11 @@ void FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colou
 	Object* const number = layers ? pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much) : nullptr;
 	if(!number) return;
 	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
-	constexpr float aside = 38; // one after the other stays readable
+	FightHitText* const shown = number->Get<FightHitText>();
+	if(!shown) return;
+	shown->SetTxt(text, colour);
 	const vec2 place = layers->GetUILocalPostion(who.Point("topPoint"));
-	number->SetPosition({place.x + aside * float(figure->second.numbers++ % 3 - 1), place.y, 0});
-	if(FightHitText* const shown = number->Get<FightHitText>()) shown->SetTxt(text, colour);
+	number->SetPosition({place.x + shown->Width() * float(figure->second.numbers++ % 3 - 1), place.y, 0});
 }
 
 void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)

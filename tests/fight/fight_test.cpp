@@ -83,6 +83,21 @@ TEST_F(FightTest, FromTheStageListToTheNextStage)
 	EXPECT_EQ(Fight().field.heroes.Count(), 3) << "the line-up stays";
 }
 
+TEST_F(FightTest, OnlyAStageThatFollowsAVictoryBeginsByItself)
+{
+	Start();
+	Data::checkPointSaveData().maxCheckPoint = 1020;
+	FightWin::AutoNextLevel() = true;
+	Begin(1021);
+	EXPECT_EQ(Fight().fightStateType, FightSceneStateType::attack);
+	FightScene::Instance()->NextCheckPoint();
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
+	ASSERT_TRUE(game.WaitFor(IsInFight));
+	game.Wait(1);
+	EXPECT_EQ(Fight().fightStateType, FightSceneStateType::attack);
+	EXPECT_FALSE(game.Find("Formation"));
+}
+
 TEST_F(FightTest, TimeStandsDuringAPauseAndWhoLeavesWinsNothing)
 {
 	Start();
@@ -163,6 +178,12 @@ TEST_F(FightTest, TheChosenSpeedAndAutomaticSkillsStay)
 		EXPECT_EQ(game.Find("FightUseSkill/buySpeedTip") != nullptr, tip) << press;
 	}
 	EXPECT_EQ(Time::Scale(), 1.5f);
+	game.Tap("FightUseSkill/btnSpeed2"); // back to the normal speed
+	game.Tap("FightUseSkill/btnSpeed1");
+	game.Tap("FightUseSkill/btnSpeed2");
+	game.Tap("FightUseSkill/openShop");
+	ASSERT_TRUE(game.WaitFor("ShopCityMedalPanel"));
+	UIMgr::Hide("ShopCityMedalPanel");
 
 	const auto bigSkills = [this] {
 		int used = 0;
@@ -171,6 +192,7 @@ TEST_F(FightTest, TheChosenSpeedAndAutomaticSkillsStay)
 	};
 	game.Wait(9);
 	EXPECT_EQ(bigSkills(), 0) << "nobody asked for one";
+	EXPECT_TRUE(game.Find("canUseSkillEffect4")) << "a look at the offer puts no light out";
 	game.Tap("FightUseSkill/btnUseSkill");
 	game.Wait(1);
 	EXPECT_EQ(bigSkills(), 1);

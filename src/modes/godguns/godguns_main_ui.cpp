@@ -14,8 +14,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GodGunsMainUI, UIBase, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, playBtn, homeBtn,
-    taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
+HOST_COMPONENT_OF(GodGunsMainUI, UIBase, watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, playBtn,
+    homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
     piggyProgressTxt, piggyProgressImg)
 
 namespace {
@@ -63,7 +63,7 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 {
 	object.Get<HuntDisplay>()->Close();
 	closeButton = homeBtn;
-	for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Show();
+	for(const Ref<Object>& part : {watchUIObj, onHookUIObj, onHookUITopObj}) part->Show();
 	onHookLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(Save().StageNumber()));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
 	Run([this] { return Watch(); });
@@ -84,6 +84,7 @@ void GodGunsMainUI::OfferPack()
 void GodGunsMainUI::Begin()
 {
 	GodGunsScene::Instance()->BeginGame();
+	watchUIObj->Hide();
 	object.Get<Clips>()->Play("HideOnHookAni", Loop::Once, [this] {
 		for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Hide();
 	});

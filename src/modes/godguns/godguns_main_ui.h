@@ -22,7 +22,7 @@ private:
 	static void OfferPack();
 	Routine Watch();
 	void RefreshBadges();
-	Ref<Object> onHookUIObj, onHookUITopObj, weaponCardList, taskTip;
+	Ref<Object> watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip;
 	Ref<Button> playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn;
 	Ref<Text> onHookLevelTxt, taskNumText, piggyProgressTxt;
 	Ref<Image> piggyProgressImg;

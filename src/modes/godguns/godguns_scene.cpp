@@ -114,6 +114,7 @@ void GodGunsScene::HasGained(int exp)
 
 void GodGunsScene::HasRisen() { PlayEffect("fx_bw_renwushenji"); }
 void GodGunsScene::HasRevived() { PlayEffect("fx_bw_fuhuo"); }
+void GodGunsScene::HasCome(const GodGunsMonster& murk) { view->Play("fx_murkrises", murk.position); }
 void GodGunsScene::HasFallen(const GodGunsMonster& murk) { view->Play("fx_bw_penshexueji", murk.position); }
 
 // Without cards there is nothing to choose.

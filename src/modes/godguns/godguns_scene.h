@@ -28,6 +28,7 @@ private:
 	void HasRisen() override;
 	void MayChoose() override;
 	void HasRevived() override;
+	void HasCome(const GodGunsMonster& murk) override;
 	void HasFallen(const GodGunsMonster& murk) override;
 	void WasDropped(const GodGunsExp& orb, vec3 from) override;
 	void WasTaken(const GodGunsExp& orb) override;

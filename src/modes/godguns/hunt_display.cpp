@@ -113,7 +113,7 @@ void HuntDisplay::WarnOfBoss()
 // To the next Murk when it is out of sight, at the edge of what lies free.
 void HuntDisplay::GetArrowDis()
 {
-	constexpr vec2 bound(380, 750), low(-300, -380), high(300, 500); // what buttons, bars and weapons leave free
+	constexpr vec2 bound(380, 750), low(-420, -440), high(420, 560); // what the stick and the bars leave free
 	const GodGunsStage& hunt = *Hunt();
 	const BaseAnimal* const boss = hunt.Boss();
 	const optional<vec3> target = boss ? optional(boss->position) : hunt.hero->farTarget;

@@ -21,6 +21,7 @@ struct JumpFightSceneData
 	int firstMonsterIndex = 0; // the point that they face, from 1
 	vec3 cameraPoint{0};
 	bool haveGuide = false; // the tutorial leads through it
+	bool isNext = false; // it follows a victory directly
 };
 
 struct BaseFightScene

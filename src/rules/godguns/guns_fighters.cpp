@@ -149,8 +149,8 @@ void GodGunsHero::RefreshWeapon(bool isFullHP)
 	RemoveAttackEffect();
 	const double share = double(heroInfo.HP) / double(heroInfo.maxHP);
 	heroInfo.RefreshInfo();
-	if(stage.state == GodGunsSceneStateType::attack)
-		heroInfo.HP = ToInt64(share * double(heroInfo.maxHP));
+	if(stage.state == GodGunsSceneStateType::attack) // no weapon heals, and none kills
+		heroInfo.HP = std::max<int64_t>(std::llround(share * double(heroInfo.maxHP)), heroInfo.HP > 0);
 	else if(isFullHP)
 		heroInfo.FullHP();
 }

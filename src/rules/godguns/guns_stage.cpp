@@ -108,6 +108,7 @@ void GodGunsStage::CreateMonster()
 	murk.position = points[size_t(Random::Int(0, int(points.size())))] +
 	    vec3(Random::Float(-around, around), 0, Random::Float(-around, around));
 	murk.LookAt(hero->position);
+	watcher->HasCome(murk);
 	if(info->monsterType == GodGunsMonsterInfo::Boss) boss = murk;
 }
 
@@ -161,11 +162,16 @@ void GodGunsStage::AddDrop(int item, int64_t value)
 
 void GodGunsStage::AddExp(int exp)
 {
-	constexpr double cheers = 2;
 	if(state != GodGunsSceneStateType::attack) return;
 	watcher->HasGained(exp);
 	if(!hero->heroInfo.AddExp(exp)) return;
 	watcher->HasRisen();
+	if(++choices == 1) OfferTalent(); // the next one comes when this one is taken
+}
+
+void GodGunsStage::OfferTalent()
+{
+	constexpr double cheers = 2;
 	field.After(cheers, [this] {
 		if(state == GodGunsSceneStateType::attack) watcher->MayChoose();
 	});
@@ -195,6 +201,7 @@ void GodGunsStage::TakeOrbs()
 
 void GodGunsStage::GetTalent(int id)
 {
+	if(choices > 0 && --choices > 0) OfferTalent();
 	const Talent_Data* const talent = talents.GetTalent(id);
 	if(!talent) return;
 	if(talent->Type == GodGunsTalentManager::Revives) ++hero->heroInfo.reviveCount;

@@ -30,6 +30,7 @@ struct HuntWatcher
 	virtual void HasRisen() {} // a level
 	virtual void MayChoose() {} // a talent, soon after that
 	virtual void HasRevived() {}
+	virtual void HasCome(const GodGunsMonster&) {}
 	virtual void HasFallen(const GodGunsMonster&) {}
 	virtual void WasDropped(const GodGunsExp&, vec3) {} // from there
 	virtual void WasTaken(const GodGunsExp&) {}
@@ -76,12 +77,14 @@ private:
 	void CheckEndGame();
 	void AddDrop(int item, int64_t value);
 	void AddExp(int exp);
+	void OfferTalent(); // soon
 	void DropExp(vec3 place);
 	void TakeOrbs();
 	void Pay();
 
 	double gameStartTime = 0, nextSpawn = 0;
 	int wave = 0, fallen = 0, lastOrb = 0;
+	int choices = 0; // of talents that are due: one for each level
 	Ref<GodGunsMonster> boss;
 	vector<GodGunsExp> orbs;
 };

@@ -95,6 +95,88 @@ TEST(Hunt, TheWatchIsSafeAndPays)
 	EXPECT_EQ(stage.Progress(), 0);
 }
 
+namespace {
+
+struct HuntTest : testing::Test, HuntWatcher
+{
+	const Camp camp{3};
+	std::unique_ptr<GodGunsStage> stage;
+	int offered = 0;
+	optional<bool> won;
+
+	void Begin()
+	{
+		stage = std::make_unique<GodGunsStage>(1010);
+		stage->watcher = this;
+		stage->BeginGame();
+		offered = 0;
+		won.reset();
+	}
+	void MayChoose() override { ++offered; }
+	void HasEnded(bool isWon) override { won = isWon; }
+	void Wait(double seconds)
+	{
+		for(const double end = stage->field.now + seconds; stage->field.now < end;) stage->Step(1 / 60.f);
+	}
+	int64_t HealthWith(int weapon)
+	{
+		Save().useWeaponsID = weapon;
+		stage->hero->RefreshWeapon(true);
+		return stage->hero->info->HP;
+	}
+};
+
+}
+
+TEST_F(HuntTest, NoWeaponHealsOrRaisesTheHunter)
+{
+	Save().Begin(1001);
+	Save().UnlockWeapons(1002);
+	Begin();
+	GodGunsHero& hero = *stage->hero;
+	hero.Hit({.num = 134});
+	for(int i = 0; i < 9; ++i)
+		for(const auto& [weapon, left] : {std::pair{1002, 145}, {1001, 126}}) EXPECT_EQ(HealthWith(weapon), left);
+	hero.Hit({.num = 125});
+	for(const int weapon : {1002, 1001}) EXPECT_EQ(HealthWith(weapon), 1);
+	hero.Hit({.num = 1});
+	EXPECT_EQ(HealthWith(1002), 0);
+	Wait(5);
+	EXPECT_EQ(won, false);
+}
+
+TEST_F(HuntTest, WhoWillRiseAgainHasWonWhenTheLastBossFalls)
+{
+	for(const int revives : {0, 1})
+	{
+		Save().Begin(1001);
+		Begin();
+		stage->hero->heroInfo.reviveCount = revives;
+		stage->hero->Hit({.num = 1'000'000});
+		stage->EndGame();
+		EXPECT_EQ(won, revives > 0);
+		EXPECT_EQ(Save().maxCheckPointID, revives > 0 ? 1002 : 1001);
+	}
+}
+
+TEST_F(HuntTest, EachLevelBringsAChoice)
+{
+	Save().Begin(1001);
+	Begin();
+	const auto info = std::make_shared<GodGunsMonsterInfo>();
+	info->Init(2001, *stage);
+	info->addExp = 1000;
+	const GodGunsMonster murk(info, *stage);
+	for(int i = 0; i < 3; ++i) stage->HasFallen(murk);
+	for(const int due : {1, 2, 3, 3})
+	{
+		Wait(2.5);
+		stage->hero->heroInfo.FullHP();
+		EXPECT_EQ(offered, due);
+		stage->GetTalent(1001);
+	}
+}
+
 TEST(Hunt, AllWeaponsShareTheirLevel)
 {
 	const Camp camp{3};
