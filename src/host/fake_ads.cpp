@@ -1,5 +1,7 @@
 #include "host/assets.h"
 #include "host/device.h"
+#include "host/host.h"
+#include "host/input_state.h"
 #include "host/kits.h"
 #include "host/scene.h"
 #include "host/tween.h"
@@ -42,9 +44,11 @@ void FakeAds::CoverScreen(const string& unit)
 	const auto end = [this, unit, cover = Ref<Object>(screen)](Outcome chosen) {
 		if(!cover) return;
 		Destroy(*cover);
+		Module<InputState>().backKeyTaker = nullptr;
 		Play(unit, chosen);
 	};
 	shown.FindBelow("closeBtn")->Get<Button>()->onPress = [end] { end(CloseEarly); };
+	Module<InputState>().backKeyTaker = [end] { end(CloseEarly); };
 	shown.FindBelow("failBtn")->Get<Button>()->onPress = [end] { end(Fail); };
 	To(*shown.FindBelow("played"), property::Fill, 1, seconds).Eased(Ease::Linear).On(Clock::Real).Done([end] {
 		end(Finish);

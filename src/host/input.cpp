@@ -189,7 +189,11 @@ void StepKeys(InputState& state)
 		else if(state.held.insert(key).second)
 			state.pressed.insert(key);
 	}
-	if(state.pressed.contains(Key::Back)) state.backKey.Raise();
+	if(!state.pressed.contains(Key::Back)) return;
+	if(const Action taker = state.backKeyTaker)
+		taker();
+	else
+		state.backKey.Raise();
 }
 
 }

@@ -32,6 +32,7 @@ struct InputState
 	Ref<Entry> entry; // the one that the player types into
 	Event<const Touch&> anyPress;
 	Event<> backKey;
+	Action backKeyTaker; // while it is set, it gets the key alone: something covers the whole game
 	vector<Ref<TouchCamera>> cameras;
 };
 

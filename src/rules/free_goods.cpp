@@ -30,7 +30,9 @@ FreeGoods::State FreeGoods::Now()
 
 DateTime FreeGoods::When() const
 {
-	return record.freeCount > 0 ? record.freeCountDownOverTime : record.adCountDownOverTime;
+	if(record.freeCount < 1) return record.adCountDownOverTime;
+	if(record.adCount < 1) return record.freeCountDownOverTime;
+	return std::min(record.freeCountDownOverTime, record.adCountDownOverTime);
 }
 
 bool FreeGoods::TakeFree()

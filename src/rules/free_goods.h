@@ -36,7 +36,7 @@ public:
 	State Now();
 	int FreeLeft() const { return record.freeCount; }
 	int FilmsLeft() const { return record.adCount; }
-	DateTime When() const; // the end of the wait that counts
+	DateTime When() const; // something can be had again
 	bool TakeFree();
 	bool TakeFilm();
 

@@ -1,11 +1,15 @@
 #include "services/ad_interval.h"
+#include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/offers.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "host/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
@@ -14,11 +18,22 @@ namespace TessaryGame {
 
 HOST_COMPONENT(AdIntervalItem, adItemObj, icon, adBtn)
 HOST_COMPONENT_OF(
-    AdIntervalPanel, UIBase, adBtn, closeBtn, maskBtn, icon, itemIcon, adIcon, titleTxt, desTxt, itemNumTxt)
+    AdIntervalPanel, UIBase, adBtn, closeBtn, maskBtn, icon, itemIcon, adIcon, titleTxt, desTxt, itemNumTxt, btnTxt)
 
 namespace {
 
 AdDataManager& Offers() { return AdDataManager::Instance(); }
+bool IsDoubleTime() { return Offers().showAdIntervalId == AdDataManager::DoubleTime; }
+
+// "x2  5m": how much more, and for how long.
+string Doubling()
+{
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(AdDataManager::DoubleTime);
+	if(!row) return "";
+	return "x" + Shortest(IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum) + "  " +
+	    TimeHelp::CoverNumberToTimerStr(float(row->EffectTime));
+}
+
 AdPlace PlaceOf(int offer) { return AdPlace(int(AdPlace::Fuel) + offer - 1); }
 
 }
@@ -83,6 +98,13 @@ void AdIntervalPanel::OnShow(UIDataBase*)
 	adIcon->object.Show(!IsNoAds());
 	titleTxt->Set(LanguageManager::GetTranstion(row->Title));
 	desTxt->Set(LanguageManager::GetTranstion(row->Des));
+	btnTxt->Set(FilmWords());
+	itemIcon->object.Show(!IsDoubleTime());
+	if(IsDoubleTime())
+	{
+		icon->picture = AssetManager::Instance().LoadTexture("taskicon", "task_make");
+		return itemNumTxt->Set(Doubling());
+	}
 	const RewardInfo gain = Offers().Gains().shown;
 	ShowItemIcon(*itemIcon, gain.rewardId);
 	icon->picture = BigItemIcon(gain.rewardId);
@@ -93,7 +115,10 @@ void AdIntervalPanel::Watch()
 {
 	OfferAd(PlaceOf(Offers().showAdIntervalId), [] {
 		const RewardInfo reward = Offers().GrantOffer();
-		GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
+		if(IsDoubleTime())
+			UICommonPopup::Show(Doubling());
+		else
+			GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
 		UIMgr::HideUI<AdIntervalPanel>();
 	});
 }

@@ -37,7 +37,7 @@ private:
 	void Watch();
 	Ref<Button> adBtn, closeBtn, maskBtn;
 	Ref<Image> icon, itemIcon, adIcon;
-	Ref<Text> titleTxt, desTxt, itemNumTxt;
+	Ref<Text> titleTxt, desTxt, itemNumTxt, btnTxt;
 };
 
 }

@@ -64,7 +64,7 @@ void AdWindowPanel::refreshView()
 {
 	const bool isSpared = IsNoAds();
 	adIcon->object.Show(!isSpared);
-	watchtxt->Set(isSpared ? Words(42, 7) : Words(1, 31));
+	watchtxt->Set(FilmWords());
 	buybtn->usable = !isSpared;
 	buytxt->Set(Words(1, isSpared ? 25 : 22));
 }

@@ -1,17 +1,24 @@
 // Every place that offers a film gives what it shows, once, and only when the film was watched.
+#include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/services.h"
+#include "game/panels/shop.h"
 #include "host/kits.h"
 #include "map/world/map_manager.h"
+#include "modes/shared/token_offers.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/fight/check_point_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
+#include "rules/shop/medal_data.h"
+#include "rules/shop/shop_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include <fstream>
 #include <gtest/gtest.h>
+#include <thread>
 
 using namespace TessaryGame;
 using Data = PlayerDataManager;
@@ -119,4 +126,216 @@ TEST_F(FilmPanels, WhatRunsHidesNoAlarm)
 	ASSERT_TRUE(game.WaitFor("HomePagePanel/poisonTipsBtn"));
 	game.Wait(1);
 	EXPECT_EQ(PanelTexts::Faults(*game.Find("HomePagePanel/bottomBar")), "");
+}
+
+// --- Every place, with every kind of service ------------------------------------------
+
+namespace {
+
+// Services differ in when and how they tell what has happened.
+struct OddAds : Ads
+{
+	enum Manner
+	{
+		Usual,
+		Late,
+		Twice,
+		Silent, // about every other film
+		OtherOrder, // the end comes before the news that the film was watched
+		OwnThread
+	};
+	Manner manner = Usual;
+	int films = 0;
+
+	void Start(Action done) override { done(); }
+	void Load(const string&) override { Tell({AdNotice::Loaded}); }
+	bool Ready(const string&) override { return isReady; }
+	void Show(const string&) override
+	{
+		isReady = false;
+		if(++films % 2 == 1 && manner == Silent) return;
+		Tell({AdNotice::Displayed});
+		Tell({manner == OtherOrder ? AdNotice::Hidden : AdNotice::RewardEarned});
+		Tell({manner == OtherOrder ? AdNotice::RewardEarned : AdNotice::Hidden});
+	}
+	void Step() // once in a while
+	{
+		if(speaker.joinable()) speaker.join();
+		vector<AdNotice> now;
+		while(!waiting.empty() && waiting.front().first <= Time::RealNow())
+		{
+			now.push_back(waiting.front().second);
+			waiting.erase(waiting.begin());
+		}
+		const auto speak = [this, now] {
+			for(const AdNotice& notice : now) notices.Raise(notice);
+		};
+		if(manner == OwnThread)
+			speaker = std::thread(speak);
+		else
+			speak();
+	}
+	~OddAds() override
+	{
+		if(speaker.joinable()) speaker.join();
+	}
+
+private:
+	void Tell(AdNotice notice)
+	{
+		if(notice.kind == AdNotice::Loaded) isReady = true;
+		for(int i = 0; i < (manner == Twice ? 2 : 1); ++i)
+			waiting.emplace_back(Time::RealNow() + (manner == Late ? 1 : 0), notice);
+	}
+	bool isReady = false;
+	vector<std::pair<double, AdNotice>> waiting;
+	std::thread speaker;
+};
+
+struct FilmPlaces : testing::Test
+{
+	enum
+	{
+		Courage = 1003,
+		Badges = 1004,
+		FreeBox = 100001,
+		CourageMinutes = 6003
+	};
+	struct Place
+	{
+		const char* name;
+		Action open;
+		const char* button;
+		function<double()> has;
+	};
+	std::shared_ptr<OddAds> service = std::make_shared<OddAds>();
+	Game game{With(service)};
+	int tokens = 0;
+
+	static Options With(std::shared_ptr<Ads> ads)
+	{
+		Options options;
+		options.kits.ads = std::move(ads);
+		return options;
+	}
+	void SetUp() override
+	{
+		std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
+		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+		game.Start();
+		Wait(1);
+	}
+	void Wait(float seconds)
+	{
+		constexpr float step = .1f;
+		for(float waited = 0; waited < seconds; waited += step)
+		{
+			service->Step();
+			game.Wait(step);
+		}
+	}
+	static function<double()> Count(int item)
+	{
+		return [item] { return Data::GetItemNum(item); };
+	}
+
+	static Place SmallOffer(const char* name, int kind)
+	{
+		const auto open = [kind] {
+			AdDataManager::Instance().adIntervalId = kind;
+			AdDataManager::Instance().itemId = CourageMinutes;
+			UIMgr::ShowPanel<AdIntervalPanel>();
+		};
+		const bool isTime = kind == AdDataManager::DoubleTime;
+		return {name, open, "AdIntervalPanel/adBtn",
+		    isTime ? [] { return double(Data::adData().adDoubleTime.ticks); } : Count(Courage)};
+	}
+	static Place MapBox(const char* name, int id)
+	{
+		const auto open = [id] {
+			SceneADBox box;
+			box.boxID = id;
+			box.rewardID = Glints;
+			box.rewardNum = 7;
+			MapManager::Instance()->sceneADBoxDic.Set(id, box);
+			UIMgr::ShowPanel<ScenceADBoxPanel>(ScenceADBoxPanelData(id));
+		};
+		return {name, open, "ScenceADBoxPanel/rewardBtn", Count(Glints)};
+	}
+	vector<Place> Places()
+	{
+		const auto openBox = [] {
+			Data::shopData().openSaveBox.SetFreeData(4);
+			UIMgr::Show("ShopPopBoxPanel", ShopPopBoxData(FreeBox));
+		};
+		const auto openTokens = [this] {
+			TokenGoods goods;
+			goods.take = [this](bool film) { tokens += film; };
+			UIMgr::ShowPanel<TokenBuyPanel>(TokenBuyData(goods, GodGunShopBuyType::AD));
+		};
+		const auto openBoost = [this] {
+			game->PassTime(100);
+			UIMgr::ShowPanel<AdResidentPanel>();
+		};
+		const auto openIdle = [this] {
+			CheckPointSaveData& stages = Data::checkPointSaveData();
+			stages.maxCheckPoint = 1001;
+			stages.hangUPTime = TimeHelp::GetNowTime().AddHours(-1).ticks;
+			UIMgr::Show("CheckPointUI", {});
+			Wait(.6f);
+			game.Tap("CheckPointUI/openHangUPInfo");
+		};
+		return {{"window", [] { UIMgr::ShowPanel<AdWindowPanel>(AdRewardData(Glints, 20)); }, "AdWindowPanel/watchbtn",
+		            Count(Glints)},
+		    {"shop box", openBox, "ShopPopBoxPanel/btnTouch", Count(Badges)},
+		    {"side mode's shop", openTokens, "TokenBuyPanel/adBtn", [this] { return double(tokens); }},
+		    {"boost", openBoost, "AdResidentPanel/openAdbtn",
+		        [] { return double(Data::adData().endADResidentTime.ticks); }},
+		    SmallOffer("fuel", AdDataManager::Fuel), SmallOffer("meals", AdDataManager::Meals),
+		    SmallOffer("materials", AdDataManager::Materials), SmallOffer("courage", AdDataManager::HeroItem),
+		    SmallOffer("double time", AdDataManager::DoubleTime), MapBox("goods", 1), MapBox("notes", 2),
+		    MapBox("surprise", 3), {"idle income", openIdle, "CheckPointUI/adDoubleGetHangUPExp", Count(Courage)}};
+	}
+	void Press(const Place& place)
+	{
+		place.open();
+		Wait(.6f);
+		game.Tap(place.button);
+	}
+};
+
+}
+
+TEST_F(FilmPlaces, GiveOnceWhateverTheServiceDoesAndSpareWhoHasTheCard)
+{
+	for(const auto manner :
+	    {OddAds::Usual, OddAds::Late, OddAds::Twice, OddAds::Silent, OddAds::OtherOrder, OddAds::OwnThread})
+	{
+		service->manner = manner;
+		for(const Place& place : Places())
+		{
+			const double before = place.has();
+			for(int attempt = 0; attempt < 4 && place.has() == before; ++attempt)
+			{
+				Press(place);
+				Wait(2.5f);
+			}
+			const double after = place.has();
+			EXPECT_GT(after, before) << place.name << ", service " << manner;
+			Wait(1);
+			EXPECT_EQ(place.has(), after) << place.name << ", service " << manner;
+			UIMgr::HideAllUI(false);
+		}
+	}
+	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 30, {30});
+	const int films = service->films;
+	for(const Place& place : Places())
+	{
+		const double before = place.has();
+		Press(place);
+		game.Wait(.1f);
+		EXPECT_GT(place.has(), before) << place.name << " with the card";
+		UIMgr::HideAllUI(false);
+	}
+	EXPECT_EQ(service->films, films) << "nobody with the card sees a film";
 }

@@ -15,13 +15,12 @@ namespace TessaryGame {
 
 void OfferAd(AdPlace place, Action grant)
 {
-	const bool isSpared = place == AdPlace::Window || place == AdPlace::ShopBox || place == AdPlace::ModeShop;
-	const auto finish = [isSpared, grant = std::move(grant)] {
+	const auto finish = [grant = std::move(grant)] {
 		grant();
 		VidudodIdadeWarOrderTaskManger* const season = VidudodIdadeWarOrderTaskManger::Instance();
-		if(isSpared && season) season->WatchVedio(); // also for who is spared it: his tasks ask for films too
+		if(season) season->WatchVedio(); // also for who is spared it: his tasks ask for films too
 	};
-	if(isSpared && IsNoAds()) return finish();
+	if(IsNoAds()) return finish();
 	PlayAdMgr::Instance().PlayAd(
 	    [place, finish] {
 		    finish();
@@ -33,6 +32,8 @@ void OfferAd(AdPlace place, Action grant)
 }
 
 void ReportAdTap(AdPlace place) { NoskLogManager::Instance().WatchAD(int(place), 1, 0); }
+
+string FilmWords() { return IsNoAds() ? LanguageManager::GetTranstion(42, 7) : LanguageManager::GetTranstion(1, 31); }
 
 // --- Offers -----------------------------------------------------------------------
 

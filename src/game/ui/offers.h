@@ -6,9 +6,10 @@
 namespace TessaryGame {
 
 // Plays a film, then gives what it pays for and reports both. When there is no film a toast says so and nothing is
-// given. At some places the card against films spares the player the film.
+// given. The card against films spares the player the film.
 void OfferAd(AdPlace place, Action grant);
 void ReportAdTap(AdPlace place); // the player looks at such an offer
+string FilmWords(); // on the button of one: "Watch", with the card "Free"
 
 // How something can be had at this moment.
 struct Offer

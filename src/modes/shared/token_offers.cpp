@@ -21,9 +21,6 @@ namespace {
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
-// Who has the card against films only takes.
-string FilmWords() { return IsNoAds() ? Words(42, 7) : Words(1, 31); }
-
 }
 
 // --- On the counter -------------------------------------------------------------------

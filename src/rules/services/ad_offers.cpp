@@ -188,7 +188,7 @@ AdDataManager::Gain AdDataManager::Gains() const
 	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(showAdIntervalId);
 	const Item_Data* const item = Item_Manage::GetDataByID(showItemId);
 	if(!row || !item) return {};
-	if(showAdIntervalId == DoubleTime) return {{showItemId, row->ObtainNum}, {showItemId, row->ObtainNum}};
+	if(showAdIntervalId == DoubleTime) return {}; // it gives time
 	const double minutes = IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
 	const RewardInfo base = item->ResourceType > 0
 	    ? RewardInfo(item->ResourceType, GlobeFunction::GetItemNum(showItemId, minutes).rewardNum)

@@ -9,7 +9,6 @@ namespace TessaryGame {
 namespace {
 
 const string RewardedAdId = "5c0e7a91d3b2f846"; // the unit under which the service keeps the game's films
-
 void Tell(const string& text) { Log("## AdMediation==>" + text); }
 
 }
@@ -18,16 +17,25 @@ void AdMediationManager::Init()
 {
 	if(std::exchange(isStarted, true)) return;
 	Tell("InitializeSdk!");
-	notices = OutsideKits().ads->notices.Listen([this](const AdNotice& notice) { Hear(notice); });
-	OutsideKits().ads->Start([self = Ref(this)] {
-		if(self) self->LoadRewardedAd();
-	});
+	notices =
+	    OutsideKits().ads->notices.Listen([](const AdNotice& notice) { Post([notice] { Instance().Hear(notice); }); });
+	OutsideKits().ads->Start([] { Post([] { Instance().LoadRewardedAd(); }); });
 }
 
 void AdMediationManager::LoadRewardedAd()
 {
 	if(std::exchange(isRewardedAdLoading, true)) return Tell("RewardedAd is Loading!");
+	loadingSince = Time::RealNow();
 	OutsideKits().ads->Load(RewardedAdId);
+}
+
+// The last film may have expired, or its end or loading was never told.
+void AdMediationManager::LoadWhenNoneComes()
+{
+	constexpr double patience = 60;
+	if(isRewardedAdLoading && Time::RealNow() - loadingSince > patience) isRewardedAdLoading = false;
+	const bool isWaiting = retryAttemptRewarded > 0; // for the next attempt
+	if(isStarted && !isRewardedAdLoading && !isWaiting) LoadRewardedAd();
 }
 
 // Each failure in a row doubles the wait, up to a minute.
@@ -38,16 +46,22 @@ void AdMediationManager::LoadLater()
 	After(float(1 << retryAttemptRewarded), [this] { LoadRewardedAd(); });
 }
 
+// Nobody can press anything while a film covers the screen, so at the next press the one before has ended.
 void AdMediationManager::ShowRewardedAd(function<void(EADShowResult)> callback)
 {
+	constexpr double untilItCovers = 2;
 	Ads& kit = *OutsideKits().ads;
-	if(OnRewardedAdCallback || !kit.Ready(RewardedAdId))
+	const bool hasJustBegun = OnRewardedAdCallback && shownSince && Time::RealNow() - *shownSince < untilItCovers;
+	if(hasJustBegun || !kit.Ready(RewardedAdId))
 	{
 		Tell("RewardedAd is not ready!");
+		if(!hasJustBegun) LoadWhenNoneComes();
 		return callback(EADShowResult::NotLoaded);
 	}
+	Answer(EADShowResult::Closed);
 	Tell("ShowRewardedAd!");
 	OnRewardedAdCallback = std::move(callback);
+	shownSince = Time::RealNow();
 	kit.Show(RewardedAdId);
 }
 
@@ -67,8 +81,7 @@ void AdMediationManager::Hear(const AdNotice& notice)
 		break;
 	case AdNotice::LoadFailed:
 		Tell("OnRewardedAdLoadFailed" + what);
-		isRewardedAdLoading = false;
-		LoadLater();
+		if(std::exchange(isRewardedAdLoading, false)) LoadLater();
 		break;
 	case AdNotice::Displayed: Tell("OnRewardedAdDisplayed" + what); break;
 	case AdNotice::Clicked: Tell("OnRewardedAdClicked" + what); break;
@@ -82,8 +95,8 @@ void AdMediationManager::Hear(const AdNotice& notice)
 		break;
 	case AdNotice::Hidden:
 		Tell("OnRewardedAdHidden" + what);
+		shownSince.reset(); // some services tell only later that it was watched
 		LoadRewardedAd();
-		Answer(EADShowResult::Closed);
 		break;
 	case AdNotice::DisplayFailed:
 		Tell("OnRewardedAdFailedToDisplay" + what);

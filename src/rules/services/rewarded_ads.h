@@ -10,10 +10,11 @@ enum class EADShowResult
 	NotLoaded, // no film was there, or another one runs
 	Success, // watched to the end
 	Fail, // it could not be shown
-	Closed // the player left it early
+	Closed // the player left it early; told when he asks for the next one
 };
 
-// The way to the service that has films for a reward. It keeps one film ready at all times.
+// The way to the service that has films for a reward. It keeps one film ready at all times, and gives up what the
+// service never answers.
 class AdMediationManager : public CSingletonMono<AdMediationManager>
 {
 public:
@@ -24,12 +25,15 @@ public:
 private:
 	void LoadRewardedAd();
 	void LoadLater();
+	void LoadWhenNoneComes();
 	void Hear(const AdNotice& notice);
 	void Answer(EADShowResult result);
 
 	bool isStarted = false, isRewardedAdLoading = false;
 	int retryAttemptRewarded = 0; // loads that failed in a row
-	function<void(EADShowResult)> OnRewardedAdCallback; // of the film that runs
+	double loadingSince = 0;
+	optional<double> shownSince; // the film that covers the screen
+	function<void(EADShowResult)> OnRewardedAdCallback; // of the last film, until it is known to have been watched
 	Subscription notices;
 };
 

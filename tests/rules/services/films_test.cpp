@@ -64,8 +64,16 @@ TEST_F(FilmsTest, EachRequestHasOneAnswer)
 		EXPECT_TRUE(answers.empty());
 		Ask();
 		EXPECT_EQ(std::exchange(answers, {}), vector{NotLoaded}) << "a second request leaves the running film alone";
-		camp.host.RunFor(0.1f);
-		EXPECT_EQ(std::exchange(answers, {}), vector{result});
+		camp.host.RunFor(3);
+		if(result == Closed)
+		{
+			EXPECT_TRUE(answers.empty()) << "some services tell later that it was watched";
+			Service().outcome = FakeAds::Finish;
+			Ask();
+			EXPECT_EQ(std::exchange(answers, {}), vector{Closed});
+			camp.host.RunFor(3);
+		}
+		EXPECT_EQ(std::exchange(answers, {}), vector{result == Closed ? Success : result});
 	}
 }
 
