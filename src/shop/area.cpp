@@ -58,6 +58,12 @@ const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), R
     .home = {{"giftPackBtn", [] { return OffersGifts() && !Gifts().directGiftPackData.OffersHere().empty(); },
                  [] { UIMgr::ShowPanel<DirectGiftPackPanel>(); },
                  [] { return Left(Gifts().directGiftPackData.GetMaxTime()); }},
+        {"encounterBtn", [] { return OffersGifts() && Gifts().HasEncounter(); },
+            [] { UIMgr::ShowPanel<EncounterGiftPackPanel>(); },
+            [] {
+	            const bool waits = Gifts().HasEncounter() && !Gifts().IsShowEncounter();
+	            return waits ? Gifts().encounterGiftPackData->GetCountdownTime() : "";
+            }},
         {"multipleChoiceBtn", [] { return OffersGifts() && Gifts().HasMultipleChoice(); },
             [] { UIMgr::ShowPanel<MultipleChoicePanel>(); },
             [] {
@@ -72,6 +78,6 @@ const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), R
             }},
         {"diamondMedal", ShowsCard<ShopMedalData::Month>}, {"adMedal", ShowsCard<ShopMedalData::NoAds>},
         {"cityMedal", ShowsCard<ShopMedalData::CampManager>}},
-    .redDots = {{"shopBtn", HasNews}}}};
+    .redDots = {{"shopBtn", HasNews}, {"encounterBtn", [] { return Gifts().IsShowEncounter(); }}}}};
 
 }

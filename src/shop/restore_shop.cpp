@@ -53,7 +53,8 @@ void Give(const OrderedMap<int, double>& reward)
 
 void GiveCard(int id, int length = 0)
 {
-	if(const Medal_Data* const card = Medal_Manage::GetDataByID(id)) Give({{Glints, BuyCard(*card, length)}});
+	if(const Medal_Data* const card = Medal_Manage::GetDataByID(id)) BuyCard(*card, length);
+	GlobeFunction::Events().AddDiamondEvent.Raise();
 }
 
 }
@@ -104,17 +105,6 @@ void RestoreShop::BuyPigBank(int)
 void RestoreShop::BuyWeapons() { TakeWeaponPack(); }
 void RestoreShop::BuyActiveBuffGift(int id) { TakeBonusStand(id); }
 
-void RestoreShop::BuyEncountergift()
-{
-	constexpr int firstDay = 1001;
-	auto& welcome = PlayerDataManager::payGiftPackData().encounterGiftPackData;
-	const auto* const row = welcome ? EncounterGiftReward_Manage::GetDataByID(welcome->curId) : nullptr;
-	if(!row) return;
-	Give(RewardOf(row->Rewards, row->RewardNums));
-	if(welcome->curId == firstDay)
-		welcome->SetNextTime();
-	else
-		welcome->GetAllRewards();
-}
+void RestoreShop::BuyEncountergift() { Give(TakeEncounter()); }
 
 }

@@ -110,13 +110,13 @@ TEST_F(Shop, ACardHasABadgeThatPaysOnceADay)
 	game.Tap("diamondMedal/iconBtn");
 	game.Wait(0.6f);
 	game.Save("badge.png");
-	game.Tap("diamondMedal/getBtn");
+	game.Tap("HomePagePanel/getBtn");
 	EXPECT_EQ(Count(Glints), glints + 60);
 	game.Wait(3);
-	EXPECT_FALSE(game.Find("diamondMedal/getBtn"));
+	EXPECT_FALSE(game.Find("HomePagePanel/getBtn"));
 	game->Tap({540, 500});
 	game.Wait(0.2f);
-	EXPECT_FALSE(game.Find("diamondMedal/BgObj")) << "a press beside it closes it";
+	EXPECT_FALSE(game.Find("HomePagePanel/BgObj")) << "a press beside it closes it";
 }
 
 // Every shelf in every language, on the shortest screen.

@@ -14,7 +14,7 @@ import sys
 
 import sheet
 
-EMPTY_ALLOWED = {"WarOrder", "ActiveGameOpen2", "ActiveGameOpen3", "GodGunsMonsterMonsterBuff", "SlotLogisticsBase",
+EMPTY_ALLOWED = {"WarOrder", "GodGunsMonsterMonsterBuff", "SlotLogisticsBase",
 	"ActivityDiamond", "ActivityMedal"}
 UNFINISHED = {"check_texts", "check_assets"}
 WHOLE = {"int": 2**31, "long": 2**63}

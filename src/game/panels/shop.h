@@ -5,16 +5,19 @@
 
 namespace TessaryGame {
 
+class AccumulatePanel;
 class ActivityGiftPackPanel;
 class ActivtyBuffGift;
 class AstralAccumulatePanel;
 class DirectGiftPackPanel;
+class EncounterGiftPackPanel;
 class MultipleChoicePanel;
 struct ShopAdMedalPanel;
 struct ShopCityMedalPanel;
 struct ShopDiamondMedalPanel;
 class ShopPanel;
 class ShopPopHopelPanel;
+struct ShopQuestionDetailsPanel;
 class ShopSupplyCratelBoxPanel;
 class ShopPopSummaryPanel;
 
@@ -67,8 +70,9 @@ struct ShopPopMedalData : UIDataBase
 struct ShopPopSummaryData : UIDataBase
 {
 	OpenedBox box;
+	int inRow = 0; // so many boxes open before the player's eyes, all of them are in `box`
 
-	explicit ShopPopSummaryData(OpenedBox box) : box(std::move(box)) {}
+	explicit ShopPopSummaryData(OpenedBox box, int inRow = 0) : box(std::move(box)), inRow(inRow) {}
 };
 
 }

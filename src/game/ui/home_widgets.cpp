@@ -3,6 +3,7 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/ui_base.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
 #include "game/ui/reward_panel.h"
@@ -48,11 +49,25 @@ string Words(int page, int line) { return LanguageManager::GetTranstion(page, li
 void HomeMedal::Created()
 {
 	ID = kinds[int(medalType)].card;
-	iconBtn->onPress = [this] { BgObj->Show(!BgObj->IsShown()); };
+	iconBtn->onPress = [this] { BgObj->IsShown() ? BgObj->Hide() : ShowBubble(); };
 	getBtn->onPress = [this] { Act(); };
 	Keep(AnyPress().Listen([this](const Touch& touch) {
-		if(BgObj->IsLive() && !IsOn(touch, object)) BgObj->Hide();
+		if(BgObj->IsLive() && !IsOn(touch, object) && !IsOn(touch, *BgObj)) BgObj->Hide();
 	}));
+}
+
+// Over everything else on the page: it hangs on the badge, but is the page's last part.
+void HomeMedal::ShowBubble()
+{
+	Object& hook = *BgObj->Parent();
+	const vec3 place = hook.WorldPosition() - object.WorldPosition();
+	Object* page = &object;
+	while(page->Parent() && !page->Get<UIBase>()) page = page->Parent();
+	if(hook.Parent() != page) bubblePlace = place;
+	hook.SetParent(page);
+	hook.SetWorldPosition(object.WorldPosition() + bubblePlace);
+	hook.SetIndex(-1);
+	BgObj->Show();
 }
 
 void HomeMedal::Shown()
@@ -111,7 +126,7 @@ void HomeMedal::TakeDailyDiamonds()
 {
 	const double glints = ::TessaryGame::TakeDailyDiamonds();
 	RewardPanel* const panel = glints > 0 ? UIMgr::OpenUIAndReturnThis<RewardPanel>() : nullptr;
-	if(panel) panel->ShowReward(vector<RewardInfo>{{1001, glints}}, true);
+	if(panel) panel->ShowReward(vector<RewardInfo>{{1001, glints}}, false);
 }
 
 void HomeMedal::Act()

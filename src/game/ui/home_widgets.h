@@ -17,6 +17,7 @@ class HomeMedal : public Component
 public:
 	void Created() override;
 	void Shown() override;
+	void Hidden() override { BgObj->Hide(); }
 	void Fields(FieldList&) override;
 
 private:
@@ -24,6 +25,7 @@ private:
 	void UpdateData();
 	void ShowActive(bool waits);
 	void Act();
+	void ShowBubble();
 	void TakeDailyDiamonds();
 
 	MedalType medalType = MedalType::AD;
@@ -33,6 +35,7 @@ private:
 	Ref<Text> getBtnTxt, showBtnObjTxt, desTxt, tipTxt, expiredTxt, timeTxt;
 	Ref<Image> iconImg;
 	Ref<Object> BgObj, showBtnObj, redObj;
+	vec3 bubblePlace{0}; // from the badge
 };
 
 // On the entry of a running Logistic activity: how far the player's score is and whether a free coin waits.

@@ -203,6 +203,9 @@ void addMainDirectGiftPackBtn()
 		if(row.ActivityId == 0 && row.ID < firstOfActivities) packs.directGiftPackData.AddGiftPackInfo(row.ID);
 	packs.InitMultipleChoice();
 	packs.InitastralAccumulate();
+	packs.InitAccumulate();
+	packs.InitEncounter();
+	UIMgr::ShowPanel<AccumulatePanel>();
 }
 
 void addActiveGiftPackBtn()

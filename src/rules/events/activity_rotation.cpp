@@ -86,6 +86,13 @@ const ActiveGameData* ActiveGameManageData::GetActivitieGameData(int activitiesI
 	return isCurrent ? &*activeGameData1 : nullptr;
 }
 
+void ActiveGameManageData::Follow(int chain)
+{
+	constexpr int chains = 3;
+	activeGameData1.emplace().minGameChainUD = std::clamp(chain, 1, chains);
+	activeGameData1->Update();
+}
+
 ActiveGameType ActiveGameManageData::GetActivitiesType(int activitiesID) const
 {
 	const ActiveGameData* const game = GetActivitieGameData(activitiesID);

@@ -46,6 +46,7 @@ struct ActiveGameManageData : DataBase
 	bool isGetEndReward = false; // one is over, and its end rewards wait
 
 	void Update(); // once a second, while the home page shows
+	void Follow(int chain); // that one decides from now on, from its start
 	ActiveGameType GetActivitiesType(int activitiesID) const;
 	const ActiveGameData* GetActivitieGameData(int activitiesID) const; // none unless it is the current one
 	DateTime EndOf(int activitiesID) const; // long ago unless it is the current one

@@ -35,6 +35,8 @@ void Start()
 
 const Announced events{{.records = {Record<ActiveGameManageData>(), Record<WarOrderData>(), Record<SevenDaySaveData>()},
     .gameStarts = Start,
-    .sceneBegins = CountVisit}};
+    .sceneBegins = CountVisit,
+    .commands = {
+        {"chainBtn", [] { PlayerDataManager::activeGameManageData().Follow(int(Typed().amount.value_or(1))); }}}}};
 
 }}

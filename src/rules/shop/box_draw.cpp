@@ -49,6 +49,29 @@ void ShopBoxAnalysis::OnInit(int id, int num)
 		GiveReward(num);
 }
 
+void ShopBoxAnalysis::OnInit(const Box_Data& box)
+{
+	boxData = &box;
+	GiveReward(0);
+}
+
+void ShopBoxAnalysis::OnInitHeroCard(int id, int num)
+{
+	boxData = Box_Manage::GetDataByID(id);
+	if(!boxData || boxData->UseType != Activity) return Log("不是只获得英雄卡片奖励");
+	GiveReward(num);
+}
+
+void ShopBoxAnalysis::OnInitMultipleBox(int id, int num)
+{
+	*this = {.boxData = Box_Manage::GetDataByID(id),
+	    .mShowDiaryDic = std::move(mShowDiaryDic),
+	    .mDiaryDic = std::move(mDiaryDic),
+	    .diaryBoxInfoList = std::move(diaryBoxInfoList),
+	    .oddsCount = oddsCount};
+	if(boxData) GiveReward(num);
+}
+
 // --- Items and heroes -------------------------------------------------------------
 
 void ShopBoxAnalysis::GiveReward(int num)
@@ -135,6 +158,41 @@ void ShopBoxAnalysis::AddFragments(int item)
 	const DiaryBoxInfo info{item, 1, isChanged ? row->ChangeItemID : item, isChanged ? row->ChangeItemCount : 1};
 	mDiaryDic[info.afterId] += info.afterNum;
 	diaryBoxInfoList.push_back(info);
+}
+
+// --- Chances ----------------------------------------------------------------------
+
+namespace {
+
+void AddFragmentChances(const Box_Data& box, int star, int count, vector<BoxChance>& chances)
+{
+	if(star > 0) return chances.push_back({BoxChance::Fragments, star, count, 100});
+	std::map<int, double> weights;
+	double all = 0;
+	for(const auto* const row : Fragments(box.UseType, star))
+	{
+		weights[row->Star] += row->Weight;
+		all += row->Weight;
+	}
+	for(const auto& [stars, weight] : weights)
+		chances.push_back({BoxChance::Fragments, stars, count, 100 * weight / all});
+}
+
+}
+
+vector<BoxChance> ChancesOf(const Box_Data& box)
+{
+	vector<BoxChance> chances;
+	if(box.Is(BoxType::DiaryBox))
+		for(size_t i = 0; i < box.BoxDiaryNum.size(); ++i)
+			AddFragmentChances(box, box.BoxDiaryType[i], box.BoxDiaryNum[i], chances);
+	else if(box.UseType != GivenHeroes)
+		for(size_t i = 0; i < box.BoxHeroNum.size(); ++i)
+		{
+			const double percent = box.BoxHeroType[i] == Ordinary ? 100 : AppConst::FreeBoxProbability;
+			chances.push_back({BoxChance::Heroes, box.BoxHeroReward[i], box.BoxHeroNum[i], percent});
+		}
+	return chances;
 }
 
 }

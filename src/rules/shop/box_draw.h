@@ -6,6 +6,19 @@ namespace TessaryGame {
 
 struct Box_Data;
 
+// What may be in a box, for whoever wants to know before he opens it.
+struct BoxChance
+{
+	enum
+	{
+		Heroes, // of a quality
+		Fragments // with so many stars
+	} kind;
+	int of = 0, count = 0;
+	double percent = 0;
+};
+vector<BoxChance> ChancesOf(const Box_Data& box);
+
 struct DiaryBoxInfo // a fragment that was drawn, and what the player gets for one that he has already
 {
 	int beforeId = 0, beforeNum = 0, afterId = 0, afterNum = 0;
@@ -27,6 +40,11 @@ struct ShopBoxAnalysis
 	bool hasRareHero = false; // he is among them
 
 	void OnInit(int id, int num); // num: heroes in a box of an activity
+
+	// Further ways to draw items and heroes. The first two add to what was drawn before.
+	void OnInit(const Box_Data& box);
+	void OnInitHeroCard(int id, int num); // only from a box of an activity
+	void OnInitMultipleBox(int id, int num);
 
 private:
 	void GiveReward(int num);

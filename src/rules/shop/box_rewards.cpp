@@ -19,11 +19,10 @@ double WithResearch(int amount)
 }
 
 // What stands for minutes of production or for another draw is settled here, once.
-OpenedBox::Item GiveItem(int id, int amount)
+OpenedBox::Item Settle(int id, int amount)
 {
 	const double withBonus = WithResearch(amount);
 	const RewardInfo given = GlobeFunction::GetItemNum(id, withBonus);
-	PlayerDataManager::AddItemNum(given.rewardId, given.rewardNum);
 	return {given.rewardId, given.rewardNum / withBonus * amount, given.rewardNum};
 }
 
@@ -42,24 +41,46 @@ void GiveHero(int hero, int count)
 
 }
 
+void OpenedBox::Add(const OpenedBox& other)
+{
+	for(const Item& item : other.items)
+	{
+		const auto known = std::ranges::find(items, item.id, &Item::id);
+		if(known == items.end())
+		{
+			items.push_back(item);
+			continue;
+		}
+		known->drawn += item.drawn;
+		known->granted += item.granted;
+	}
+	for(const auto& [hero, count] : other.heroDic) heroDic[hero] += count;
+	newHeroList.insert(newHeroList.end(), other.newHeroList.begin(), other.newHeroList.end());
+	diaryBoxInfoList.insert(diaryBoxInfoList.end(), other.diaryBoxInfoList.begin(), other.diaryBoxInfoList.end());
+}
+
+OpenedBox LookInto(const ShopBoxAnalysis& drawn)
+{
+	OpenedBox box{drawn.boxData->BoxType};
+	for(const auto& [item, amount] : drawn.mRewardDic) box.items.push_back(Settle(item, amount));
+	box.heroDic = drawn.mObtainHeroDic;
+	box.newHeroList = drawn.mNewHeroList;
+	box.diaryBoxInfoList = drawn.diaryBoxInfoList;
+	if(drawn.boxData->Is(BoxType::DiaryBox)) box.starRating = GetStarRating(drawn.boxData->ID);
+	return box;
+}
+
 OpenedBox OpenBox(int id, int num)
 {
 	ShopBoxAnalysis drawn;
 	drawn.OnInit(id, num);
 	if(!drawn.boxData) return {};
-	OpenedBox box{drawn.boxData->BoxType};
-	for(const auto& [item, amount] : drawn.mRewardDic) box.items.push_back(GiveItem(item, amount));
+	OpenedBox box = LookInto(drawn);
+	for(const OpenedBox::Item& item : box.items) PlayerDataManager::AddItemNum(item.id, item.granted);
 	for(const auto& [hero, count] : drawn.mObtainHeroDic) GiveHero(hero, count);
 	for(const auto& [item, amount] : drawn.mDiaryDic) PlayerDataManager::AddItemNum(item, amount);
 	if(drawn.hasRareHero) PlayerDataManager::shopData().openSaveBox.isGetCurTurn = true;
-	box.heroDic = drawn.mObtainHeroDic;
-	box.newHeroList = drawn.mNewHeroList;
-	box.diaryBoxInfoList = drawn.diaryBoxInfoList;
-	if(drawn.boxData->Is(BoxType::DiaryBox))
-	{
-		box.starRating = GetStarRating(id);
-		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openPintuBox, id);
-	}
+	if(box.IsDiary()) PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openPintuBox, id);
 	return box;
 }
 

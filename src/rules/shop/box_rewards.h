@@ -21,10 +21,12 @@ struct OpenedBox
 	vector<DiaryBoxInfo> diaryBoxInfoList;
 
 	bool IsDiary() const { return starRating > 0; }
+	void Add(const OpenedBox& other); // equal things become one
 };
 
 // Draws a box and gives the player all that is in it. This is the only place that does so.
 OpenedBox OpenBox(int id, int num = 1);
+OpenedBox LookInto(const ShopBoxAnalysis& drawn); // the same without giving anything
 int GetStarRating(int id); // place of a box among those of its type, from 1
 
 // The boxes of one reward. They are opened as soon as they are added; then each waits for its turn to be shown.

@@ -8,6 +8,7 @@ HOST_FIELDS(MultipleChoiceGiftPackData, IsHavePurchased, endTime, nextTime, isTi
     showCount, isShow)
 HOST_FIELDS(
     AstralAccumulateGiftPackData, endTime, nextTime, isTimeOver, curFirstId, accumulateGiftPack_Data, showCount, isShow)
+HOST_FIELDS(AccumulateGiftPackData, endTime, curFirstId)
 HOST_FIELDS(EncounterGiftPackData, nextTime, nextTimeTicks, isGetAllRewards, curId)
 HOST_FIELDS(ActivtyBuffGiftData, PurchasedIdList)
 
@@ -73,6 +74,13 @@ int AstralAccumulateGiftPackData::StepAfter(int steps) const
 	return count ? firstRow + (curFirstId - firstRow + steps) % count : firstRow;
 }
 
+void AccumulateGiftPackData::Init()
+{
+	constexpr int hours = 12;
+	endTime = TimeHelp::GetNowTime().AddHours(hours);
+	curFirstId = firstRow;
+}
+
 // --- Two days ---------------------------------------------------------------------
 
 void EncounterGiftPackData::Init()
@@ -92,6 +100,8 @@ bool EncounterGiftPackData::IsCanGetNextReward() const
 {
 	return curId == firstRow + 1 && nextTime < TimeHelp::GetNowTime();
 }
+
+bool EncounterGiftPackData::HasGift() const { return !isGetAllRewards && (curId == firstRow || IsCanGetNextReward()); }
 
 string EncounterGiftPackData::GetCountdownTime() const
 {

@@ -43,6 +43,16 @@ struct AstralAccumulateGiftPackData : OfferCycle
 	void Fields(FieldList&);
 };
 
+// The steps of that chain all at once, for half a day.
+struct AccumulateGiftPackData
+{
+	DateTime endTime;
+	int curFirstId = 0; // the next one that can be taken
+
+	void Init();
+	void Fields(FieldList&);
+};
+
 // A welcome gift of two days.
 struct EncounterGiftPackData
 {
@@ -54,6 +64,7 @@ struct EncounterGiftPackData
 	void Init();
 	void SetNextTime(); // the first one was taken
 	bool IsCanGetNextReward() const;
+	bool HasGift() const; // that can be taken now
 	string GetCountdownTime() const;
 	void GetAllRewards() { isGetAllRewards = true; }
 	void Fields(FieldList&);

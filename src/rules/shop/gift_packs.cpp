@@ -13,8 +13,8 @@ namespace TessaryGame {
 HOST_FIELDS(DirectGiftPackInfo, ID, count, lifetimeRestriction, endTime, IsNotCount, isPurchased)
 HOST_FIELDS(
     DirectGiftPackData, giftPackInfoDic, activityGiftPackInfoDic, lifetimeRestrictionList, purchasedList, noLongerList)
-HOST_FIELDS(PayGiftPackData, directGiftPackData, multipleChoiceGiftPackData, astralAccumulateGiftPackData,
-    encounterGiftPackData, activtyBuffGiftData)
+HOST_FIELDS(PayGiftPackData, directGiftPackData, multipleChoiceGiftPackData, accumulateGiftPackData,
+    astralAccumulateGiftPackData, encounterGiftPackData, activtyBuffGiftData)
 
 namespace {
 
@@ -59,11 +59,11 @@ const DirectGiftPackInfo* DirectGiftPackData::Find(int id) const
 	return ofChapters ? ofChapters : activityGiftPackInfoDic.Find(id);
 }
 
-void DirectGiftPackData::AddGiftPackInfo(int id)
+void DirectGiftPackData::AddGiftPackInfo(int id, bool evenSwitchedOff)
 {
 	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
 	if(!row) return Log(Level::Error, "no gift pack " + std::to_string(id));
-	if(Contains(AppConst::GiftCloseArr, id) || Find(id)) return;
+	if(Find(id) || (!evenSwitchedOff && Contains(AppConst::GiftCloseArr, id))) return;
 	Log("add id = " + std::to_string(id));
 	const bool isTimed = row->Time > 0;
 	const DateTime end = isTimed ? TimeHelp::GetNowTime().AddHours(row->Time) : DateTime();
@@ -161,6 +161,11 @@ void PayGiftPackData::InitastralAccumulate()
 	if(!astralAccumulateGiftPackData) astralAccumulateGiftPackData.emplace().Init();
 }
 
+void PayGiftPackData::InitAccumulate()
+{
+	if(!accumulateGiftPackData) accumulateGiftPackData.emplace().Init();
+}
+
 void PayGiftPackData::InitEncounter()
 {
 	if(!encounterGiftPackData) encounterGiftPackData.emplace();
@@ -189,6 +194,18 @@ bool PayGiftPackData::HasAstralAccumulate() const
 	const auto& offer = astralAccumulateGiftPackData;
 	return offer && !offer->isTimeOver && !PlayerDataManager::IsActivity();
 }
+
+bool PayGiftPackData::HasAccumulate() const
+{
+	return accumulateGiftPackData && accumulateGiftPackData->endTime > TimeHelp::GetNowTime();
+}
+
+bool PayGiftPackData::HasEncounter() const
+{
+	return encounterGiftPackData && !encounterGiftPackData->isGetAllRewards && !PlayerDataManager::IsActivity();
+}
+
+bool PayGiftPackData::IsShowEncounter() const { return HasEncounter() && encounterGiftPackData->HasGift(); }
 
 GiftPacksShown& ShownGiftPacks() { return Module<GiftPacksShown>(); }
 

@@ -31,7 +31,7 @@ struct DirectGiftPackData
 	vector<int> OffersHere() const; // those of the chapters, or of the activity that is played
 	const DirectGiftPackInfo* Find(int id) const;
 
-	void AddGiftPackInfo(int id);
+	void AddGiftPackInfo(int id, bool evenSwitchedOff = false); // authors see those as well
 	bool Offer(int id); // makes the offer where it may be made here and now; whether it stands
 	void RemoveGiftPackInfo(int id, bool isTime); // isTime: its time is over
 	void CheckGiftPackInfoForTime();
@@ -50,12 +50,14 @@ struct PayGiftPackData : DataBase
 {
 	DirectGiftPackData directGiftPackData;
 	optional<MultipleChoiceGiftPackData> multipleChoiceGiftPackData;
+	optional<AccumulateGiftPackData> accumulateGiftPackData;
 	optional<AstralAccumulateGiftPackData> astralAccumulateGiftPackData;
 	optional<EncounterGiftPackData> encounterGiftPackData;
 	ActivtyBuffGiftData activtyBuffGiftData;
 
 	void InitMultipleChoice();
 	void InitastralAccumulate();
+	void InitAccumulate();
 	void InitEncounter();
 	void CheckTimes(); // ends and begins offers; once a second
 	bool IsPurchasedActivtyBuffGift(int id) const { return activtyBuffGiftData.IsPurchased(id); }
@@ -63,12 +65,15 @@ struct PayGiftPackData : DataBase
 
 	bool HasMultipleChoice() const; // it can be had now
 	bool HasAstralAccumulate() const;
+	bool HasAccumulate() const;
+	bool HasEncounter() const; // today's gift, or tomorrow's
 
 	// Whether a chapter's start shows the offer by itself. Each says yes once in a run of the game, and not when the
 	// player has seen it already.
 	bool IsShowDirectGiftPack();
 	bool IsShowMultipleChoiceGiftPack();
 	bool IsShowAstralAccumulateGiftPack();
+	bool IsShowEncounter() const; // as long as it has something to give
 	void Fields(FieldList&);
 };
 

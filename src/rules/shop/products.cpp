@@ -18,6 +18,12 @@ namespace {
 
 constexpr int Glints = 1001;
 
+double GiveGlints(double glints)
+{
+	if(glints > 0) PlayerDataManager::AddItemNum(Glints, glints);
+	return glints;
+}
+
 }
 
 // --- Glints -----------------------------------------------------------------------
@@ -32,7 +38,7 @@ double BuyDiamonds(const Diamond_Data& pack)
 	const double glints = pack.DiamondNum + DiamondBonus(pack);
 	ShopData& shop = PlayerDataManager::shopData();
 	if(!shop.isBuyDiamond(pack.ID)) shop.SetBuyDiamond(pack.ID);
-	return glints;
+	return GiveGlints(glints);
 }
 
 // --- Cards ------------------------------------------------------------------------
@@ -46,7 +52,7 @@ double BuyCard(const Medal_Data& card, int length)
 		benefits = {card.ExtraOfflineBenefits, card.BuildingQueue, card.FightSpeed};
 	PlayerDataManager::shopMedalData().BuyMedalDay(card.ID, days, benefits);
 	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card.ID);
-	return card.MedalDiamond;
+	return GiveGlints(card.MedalDiamond);
 }
 
 double TakeDailyDiamonds()
@@ -55,7 +61,7 @@ double TakeDailyDiamonds()
 	if(!card || !PlayerDataManager::shopMedalData().SetGiveDiamondMedal()) return 0;
 	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card->ID);
 	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, 10, 0);
-	return card->MedalDiamondDaily;
+	return GiveGlints(card->MedalDiamondDaily);
 }
 
 // --- Crates -----------------------------------------------------------------------
@@ -149,6 +155,31 @@ OrderedMap<int, double> TakeNextOfChain()
 	const auto* const row = chain ? AstralAccumulateReward_Manage::GetDataByID(chain->curFirstId) : nullptr;
 	if(!row) return {};
 	chain->Advance();
+	return Reported(RewardOf(row->Rewards, row->RewardNums));
+}
+
+OrderedMap<int, double> TakeAccumulated()
+{
+	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
+	if(!gifts.HasAccumulate()) return {};
+	const auto* const row = AstralAccumulateReward_Manage::GetDataByID(gifts.accumulateGiftPackData->curFirstId);
+	if(!row) return {};
+	++gifts.accumulateGiftPackData->curFirstId;
+	return Reported(RewardOf(row->Rewards, row->RewardNums));
+}
+
+OrderedMap<int, double> TakeEncounter()
+{
+	constexpr int firstDay = 1001;
+	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
+	auto& welcome = gifts.encounterGiftPackData;
+	const auto* const row =
+	    welcome && welcome->HasGift() ? EncounterGiftReward_Manage::GetDataByID(welcome->curId) : nullptr;
+	if(!row) return {};
+	if(welcome->curId == firstDay)
+		welcome->SetNextTime();
+	else
+		gifts.GetAllEncounterRewards();
 	return Reported(RewardOf(row->Rewards, row->RewardNums));
 }
 

@@ -8,7 +8,8 @@ struct LimitedGift_Data;
 struct Medal_Data;
 struct SupplyCrate_Data;
 
-// What the shop sells. Each purchase is marked here and answers what the buyer gets, who then shows it.
+// What the shop sells. Each purchase is marked here and answers what the buyer gets. Glints he has then; everything
+// else is granted by whoever shows it.
 
 double DiamondBonus(const Diamond_Data& pack); // of the next purchase; the first one is the best
 double BuyDiamonds(const Diamond_Data& pack); // glints, with that bonus
@@ -28,6 +29,8 @@ OrderedMap<int, double> BuyGiftPack(int id);
 OrderedMap<int, double> ChoiceContents(int choice); // of the three packs 1001 to 1003 that are offered together
 OrderedMap<int, double> TakeChoices(const vector<int>& choices);
 OrderedMap<int, double> TakeNextOfChain();
+OrderedMap<int, double> TakeAccumulated(); // the same steps in the offer that shows them all
+OrderedMap<int, double> TakeEncounter(); // the day's gift; nothing while it is not due
 
 // Of the side modes.
 double BreakPiggyBank(); // coins; the next bank begins to fill

@@ -8,17 +8,26 @@ namespace {
 
 constexpr int colours = 10, strays = 9;
 
+// One of the children, in its rest pose.
+Clips& ShowLook(Object& looks, int look)
+{
+	const int chosen = std::clamp(look, 1, looks.ChildCount()) - 1;
+	for(int i = 0; i < looks.ChildCount(); ++i) looks.Child(i)->Show(i == chosen);
+	Clips& box = *looks.Child(chosen)->Get<Clips>();
+	box.Reset();
+	return box;
 }
+
+}
+
+// --- One box ------------------------------------------------------------------------
 
 HOST_COMPONENT(ShopBoxSkeleton, popSkeleton)
 
 Routine ShopBoxSkeleton::PlayEnter(int look)
 {
-	const int looks = object.ChildCount(), chosen = std::clamp(look, 1, looks) - 1;
 	popSkeleton->object.Hide();
-	for(int i = 0; i < looks; ++i) object.Child(i)->Show(i == chosen);
-	box = object.Child(chosen)->Get<Clips>();
-	box->Reset();
+	box = ShowLook(object, look);
 	box->Play("enter", Loop::Once);
 	box->Queue("idle");
 	co_await Seconds(box->Length("enter"));
@@ -48,6 +57,51 @@ Routine ShopBoxSkeleton::PlayOpen(bool isFirst, Action out)
 	if(isFirst) burst();
 	co_await Until([this] { return popSkeleton->object.IsShown(); });
 	co_await Until([this] { return !popSkeleton->object.IsShown(); });
+}
+
+// --- Many in a row --------------------------------------------------------------------
+
+HOST_COMPONENT(ShopBoxSkeletonList)
+
+void ShopBoxSkeletonList::OnInit(int id, int maxNum, function<void(int)> complete)
+{
+	playMax = maxNum;
+	playId = 0;
+	isEnd = false;
+	callback = std::move(complete);
+	box = ShowLook(object, id);
+	box->onEvent = [this](const string&) {
+		if(playId == playMax) return;
+		++playId;
+		callback(ThingIsOut);
+	};
+}
+
+void ShopBoxSkeletonList::PlayIdle() { box->Play("idle", Loop::Once); }
+
+void ShopBoxSkeletonList::PlayAminitOpen()
+{
+	isEnd = true;
+	box->Play("enter", Loop::Once, [this] {
+		box->Play("idle", Loop::Always);
+		callback(Landed);
+	});
+}
+
+void ShopBoxSkeletonList::PlayAminit()
+{
+	isEnd = true;
+	playId = 0;
+	Open("open", FirstIsOver);
+}
+
+void ShopBoxSkeletonList::Open(const char* clip, Report atEnd)
+{
+	box->Play(clip, Loop::Once, [this, atEnd] {
+		isEnd = playId != playMax;
+		if(isEnd) Open("open_2", NextIsOver);
+		callback(atEnd);
+	});
 }
 
 }

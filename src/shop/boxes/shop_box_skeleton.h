@@ -21,4 +21,31 @@ private:
 	string skin;
 };
 
+// Many boxes of one kind, opened in a row: it lands once, then lets something out for each of them.
+class ShopBoxSkeletonList : public Component
+{
+public:
+	enum Report
+	{
+		Landed,
+		ThingIsOut,
+		NextIsOver,
+		FirstIsOver
+	};
+	void OnInit(int id, int maxNum, function<void(int)> complete); // id: the look, from 1
+	void PlayIdle();
+	void PlayAminitOpen(); // it lands
+	void PlayAminit(); // and opens, until everything is out
+	bool GetPlayEnd() const { return isEnd; } // it still plays
+
+	void Fields(FieldList&) override;
+
+private:
+	void Open(const char* clip, Report atEnd);
+	Ref<Clips> box;
+	function<void(int)> callback;
+	int playId = 0, playMax = 0; // things that are out, of how many
+	bool isEnd = false;
+};
+
 }

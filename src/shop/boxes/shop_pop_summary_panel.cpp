@@ -5,10 +5,11 @@
 #include "host/fields.h"
 #include "rules/globe_events.h"
 #include "shop/boxes/reward_cells.h"
+#include "shop/boxes/shop_box_skeleton.h"
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(ShopPopSummaryPanel, UIBase, itemsGb, diaryGb, btnGive)
+HOST_COMPONENT_OF(ShopPopSummaryPanel, UIBase, itemsGb, diaryGb, btnGive, skeletonList)
 
 void ShopPopSummaryPanel::OnInit()
 {
@@ -20,7 +21,23 @@ void ShopPopSummaryPanel::OnShow(UIDataBase*)
 	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
 	const auto* const data = Data<ShopPopSummaryData>();
 	btnGive->object.Hide();
-	if(data) Run([this, &box = data->box] { return LayOut(box); });
+	if(!data) return;
+	OpenRow(*data);
+	Run([this, &box = data->box] { return LayOut(box); });
+}
+
+void ShopPopSummaryPanel::OpenRow(const ShopPopSummaryData& data)
+{
+	const int boxes = data.inRow;
+	open = boxes == 0;
+	skeletonList->object.Show(boxes > 0);
+	if(boxes == 0) return;
+	skeletonList->OnInit(data.box.boxType, boxes, [this, boxes](int report) {
+		if(report == ShopBoxSkeletonList::Landed) skeletonList->PlayAminit();
+		if(report == ShopBoxSkeletonList::ThingIsOut) open = std::min(open + 1. / boxes, 1.);
+		if(!skeletonList->GetPlayEnd()) skeletonList->object.Hide();
+	});
+	skeletonList->PlayAminitOpen();
 }
 
 // The places are there from the beginning, so nothing moves when the next one is filled.
@@ -36,6 +53,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 	for(int i = 0; i < count; ++i)
 	{
 		co_await Seconds(0.2f);
+		co_await Until([=, this] { return i < std::round(count * open); });
 		Object& cell = *grid.Child(i + 1);
 		if(box.IsDiary())
 		{
@@ -49,6 +67,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 			shown.OnInitQualityCard(box.heroDic.At(size_t(i - items)).first, box.heroDic.At(size_t(i - items)).second);
 		shown.ShowAni();
 	}
+	skeletonList->object.Hide();
 	btnGive->object.Show();
 }
 

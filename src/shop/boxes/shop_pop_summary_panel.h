@@ -5,6 +5,8 @@
 
 namespace TessaryGame {
 
+class ShopBoxSkeletonList;
+
 // Everything that was in a box, laid out one after the other.
 class ShopPopSummaryPanel : public UIBase
 {
@@ -16,8 +18,11 @@ public:
 
 private:
 	Routine LayOut(const OpenedBox& box);
+	void OpenRow(const ShopPopSummaryData& data);
 	Ref<Object> itemsGb, diaryGb; // their first child is the template
 	Ref<Button> btnGive;
+	Ref<ShopBoxSkeletonList> skeletonList;
+	double open = 1; // which part of the boxes
 };
 
 }

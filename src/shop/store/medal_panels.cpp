@@ -41,7 +41,7 @@ void ShopPopMedalBase::OnInit()
 		btnGive->onPress = [] {
 			const double glints = TakeDailyDiamonds();
 			RewardPanel* const panel = glints > 0 ? UIMgr::OpenUIAndReturnThis<RewardPanel>() : nullptr;
-			if(panel) panel->ShowReward(vector<RewardInfo>{{Glints, glints}}, true);
+			if(panel) panel->ShowReward(vector<RewardInfo>{{Glints, glints}}, false);
 		};
 }
 
@@ -76,7 +76,7 @@ void ShopPopMedalBase::Buy(int length)
 	RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>();
 	if(!panel) return;
 	if(glints > 0)
-		panel->ShowReward(RewardInfo{Glints, glints}, true);
+		panel->ShowReward(RewardInfo{Glints, glints}, false);
 	else
 		panel->ShowReward(mMedaldata->MedalType);
 }

@@ -130,7 +130,7 @@ void ShopDiamondCell::Buy()
 	const double glints = BuyDiamonds(*mDiamondData);
 	RunAciton();
 	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
-		panel->ShowReward(RewardInfo{1001, glints}, true);
+		panel->ShowReward(RewardInfo{1001, glints}, false);
 	NoskLogManager::Instance().LogGems(int64_t(glints), 6, 0);
 }
 
@@ -152,6 +152,30 @@ void ShopDiamondCell::RunAciton()
 	if(isFirst) hopTo(LanguageManager::GetTranstion(46, 2));
 	hopTo(bonus);
 	sequence.Repeat(Forever);
+}
+
+// --- Later ------------------------------------------------------------------------
+
+HOST_COMPONENT(ShopUseTime, timeMs)
+
+void ShopUseTime::OnInit(int64_t time, Action action)
+{
+	btnAction = std::move(action);
+	object.Child(2)->Get<Button>()->onPress = [this] {
+		object.Hide();
+		if(btnAction) btnAction();
+	};
+	if(time <= 0) return;
+	object.Show();
+	SetButtonStart(true);
+	timeMs->onEnd = [this] { SetButtonStart(false); };
+	timeMs->Until(DateTime(time));
+}
+
+void ShopUseTime::SetButtonStart(bool isWaiting)
+{
+	object.Child(1)->Show(isWaiting);
+	object.Child(2)->Show(!isWaiting);
 }
 
 }

@@ -5,6 +5,7 @@
 
 namespace TessaryGame {
 
+class Countdown;
 struct Diamond_Data;
 struct LimitedGift_Data;
 struct Medal_Data;
@@ -72,6 +73,19 @@ private:
 	Ref<Image> diamondIcon;
 	Ref<Button> btnBuy;
 	Tween sequence;
+};
+
+// What can be had after a while: its second child shows until then, its third from then on.
+class ShopUseTime : public Component
+{
+public:
+	void OnInit(int64_t time, Action action); // the moment in ticks, and what a press does afterwards
+	void Fields(FieldList&) override;
+
+private:
+	void SetButtonStart(bool isWaiting);
+	Ref<Countdown> timeMs;
+	Action btnAction;
 };
 
 }

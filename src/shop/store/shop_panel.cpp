@@ -10,9 +10,12 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
+#include "rules/heroes/diary_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/box_draw.h"
 #include "rules/shop/products.h"
 #include "shop/boxes/reward_cells.h"
+#include "shop/boxes/shop_boxes.h"
 #include "shop/store/shop_tabs.h"
 
 namespace TessaryGame {
@@ -70,7 +73,44 @@ HOST_COMPONENT_OF(ShopQuestionPanel, UIBase, bgBtn)
 
 void ShopQuestionPanel::OnInit()
 {
-	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<ShopQuestionPanel>(); };
+	closeButton->onPress = bgBtn->onPress = [this] { UIMgr::Hide(object.name); };
+}
+
+// --- Chances ----------------------------------------------------------------------
+
+HOST_COMPONENT_OF(ShopQuestionDetailsPanel, ShopQuestionPanel, boxes)
+
+namespace {
+
+void ShowChance(Object& cell, const BoxChance& chance)
+{
+	ShopItemCell& shown = *cell.Get<ShopItemCell>();
+	if(chance.kind == BoxChance::Heroes)
+		shown.OnInitQuality(chance.of, chance.count);
+	else
+		shown.OnInitDiaryCell(chance.of, chance.count);
+	cell.FindBelow("percent")->Get<Text>()->Set(Shortest(std::round(chance.percent * 10) / 10) + "%");
+}
+
+}
+
+// All that leave something to chance. Of the diaries, the one that runs.
+void ShopQuestionDetailsPanel::OnShow(UIDataBase*)
+{
+	vector<const Box_Data*> rows;
+	for(const Box_Data& box : Box_Manage::DataArray())
+	{
+		const bool isOld = box.Is(BoxType::DiaryBox) && box.UseType != PlayerDataManager::diaryManageData().nowDiaryID;
+		if(!isOld && !ChancesOf(box).empty()) rows.push_back(&box);
+	}
+	FillRows(*boxes, int(rows.size()), [&](Object& row, int index) {
+		const Box_Data& box = *rows[size_t(index)];
+		const vector<BoxChance> chances = ChancesOf(box);
+		row.FindBelow("boxImg")->Get<Image>()->picture = BoxPicture(box);
+		row.FindBelow("boxName")->Get<Text>()->Set(BoxName(box));
+		FillRows(*row.FindBelow("chances"), int(chances.size()),
+		    [&](Object& cell, int i) { ShowChance(cell, chances[size_t(i)]); });
+	});
 }
 
 // --- Crates -----------------------------------------------------------------------
@@ -94,6 +134,7 @@ void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
 	timeMs->Set(LanguageManager::GetTranstion(45, 5, crate->SupplyTime));
 	goldMs->Set(std::to_string(item->Diamond));
 	const bool isOwned = PlayerDataManager::GetItemNum(item->ID) > 0;
+	BtnBuy->object.Get<Image>()->picture = StylePicture(isOwned ? "yes" : "main");
 	owned->Show(isOwned);
 	priced->Show(!isOwned);
 	mAllBuildProduct = CrateYield(*crate);

@@ -33,6 +33,16 @@ private:
 	Ref<Button> bgBtn;
 };
 
+// How likely each find is, box by box.
+struct ShopQuestionDetailsPanel : ShopQuestionPanel
+{
+	void OnShow(UIDataBase*) override;
+	void Fields(FieldList&) override;
+
+private:
+	Ref<Object> boxes;
+};
+
 // What the camp makes in some minutes, all at once: from a crate in stock, or for glints.
 class ShopSupplyCratelBoxPanel : public UIBase
 {

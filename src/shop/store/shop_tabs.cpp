@@ -10,7 +10,7 @@
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
-#include "shop/boxes/shop_boxes.h"
+#include "shop/boxes/shop_supply_box.h"
 #include "shop/store/shop_cells.h"
 
 namespace TessaryGame {
@@ -35,7 +35,12 @@ bool HasSupplyBoxes() { return IsOpen(Feature::SupplyBoxes); }
 
 void ShopSupplyBoxTab::AddCellNode(Object& cell, int index)
 {
-	cell.Get<ShopBoxCell>()->OnInit(Box_Manage::DataArray()[size_t(index)]);
+	const Box_Data& box = Box_Manage::DataArray()[size_t(index)];
+	ShopSupplyBox& shown = *cell.Get<ShopSupplyBox>();
+	if(ShopSupplyBox::HasShowcase())
+		shown.OnInit(box);
+	else
+		shown.OnInit(box.ID);
 }
 
 namespace {
