@@ -92,8 +92,6 @@ void GlobeFunction::GiftIsNew(int giftID, int buildID)
 	}
 }
 
-void GlobeFunction::GiftOffer(int giftID) { PlayerDataManager::g_playerData().giftOpenDic[giftID] = Offered; }
-
 void GlobeFunction::GiftForget(int giftID)
 {
 	int* const state = PlayerDataManager::g_playerData().giftOpenDic.Find(giftID);
@@ -128,14 +126,15 @@ bool GlobeFunction::GiftIsNextDay(int giftID)
 
 void GlobeFunction::DiamondShortage() { UICommonPopup::Show(LanguageManager::GetTranstion(1, 18)); }
 
-void GlobeFunction::OpenGiftPack(int id, bool chekeGuide)
+bool GlobeFunction::OpenGiftPack(int id, bool chekeGuide)
 {
-	if(chekeGuide && UIMgr::GetShowUI<GuidePanel>()) return;
-	if(!PlayerDataManager::payGiftPackData().directGiftPackData.Offer(id)) return;
+	if(chekeGuide && UIMgr::GetShowUI<GuidePanel>()) return false;
+	if(!PlayerDataManager::payGiftPackData().directGiftPackData.Offer(id)) return false;
 	if(DirectGiftPack_Manage::GetDataByID(id)->ActivityId)
 		UIMgr::ShowPanel<ActivityGiftPackPanel>(DirectGiftPackPanelData(id));
 	else
 		UIMgr::ShowPanel<DirectGiftPackPanel>(DirectGiftPackPanelData(id));
+	return true;
 }
 
 }

@@ -7,13 +7,12 @@ namespace TessaryGame::GlobeFunction {
 
 void GiftOpenCheck(int giftID, int buildID = 0); // the need arose
 void GiftIsNew(int giftID, int buildID = 0); // makes the offer
-void GiftOffer(int giftID); // makes it whether or not the need was seen to arise
 void GiftForget(int giftID); // the need has passed before an offer was made
 void GiftIsOpenUI(int giftID, bool checkUI, int buildID = 0); // shows it; with checkUI only when no panel is open
 bool GiftIsNextDay(int giftID); // true once a day
 void DiamondShortage(); // tells the player that diamonds are short
 
-// Offers a gift pack at once and shows it. With chekeGuide nothing happens while the tutorial is on.
-void OpenGiftPack(int id, bool chekeGuide);
+// Offers a gift pack at once and shows it; whether it does. With chekeGuide nothing happens while the tutorial is on.
+bool OpenGiftPack(int id, bool chekeGuide);
 
 }

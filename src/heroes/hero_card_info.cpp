@@ -4,7 +4,7 @@
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/top_bars.h"
@@ -104,9 +104,7 @@ void HeroCardInfo::OnShow(UIDataBase*)
 		part->Hide();
 	for(const Ref<Button>& page : {pageUP, pageDown}) page->object.Show(order.size() > 1);
 	Refresh();
-	constexpr int LevelGift = 1005, SoonRaised = 9;
-	const vector hasGift{1001, 1003, 1004};
-	if(Contains(hasGift, heroID) && Owned() && Owned()->level <= SoonRaised) GlobeFunction::GiftOpenCheck(LevelGift);
+	Offers::Notice(Moment::HeroOpens, heroID);
 }
 
 // The list is a ring.
@@ -177,11 +175,10 @@ void HeroCardInfo::UpdateLevel()
 	case Short: return AskForCourage();
 	case Done: break;
 	}
-	constexpr int StarGift = 1007;
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
 	if(skillRises) PlayAgain(*skillUPEffect);
 	if(BuildManager* const buildings = BuildManager::Instance()) buildings->CheckRadarcarType();
-	GlobeFunction::GiftOpenCheck(StarGift);
+	Offers::Notice(Moment::HeroRises, heroID);
 	PlayLevelUpEffect();
 	Refresh();
 }
@@ -189,9 +186,6 @@ void HeroCardInfo::UpdateLevel()
 void HeroCardInfo::AskForCourage()
 {
 	Log("升级英雄道具不够");
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	const int gift = chapter == 1002 ? 2002 : chapter == 1003 ? 2006 : 0;
-	if(gift && GlobeFunction::GiftIsNextDay(gift)) GlobeFunction::GiftOffer(gift);
 	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words(1, 16));
 	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Courage, double(Owned()->LevelUpExp())));
 }
@@ -202,24 +196,8 @@ bool HeroCardInfo::IsOpenFight() { return IsOpen(Feature::Fights); }
 
 void HeroCardInfo::OnHide()
 {
-	OfferGifts();
+	Offers::Notice(Moment::HeroCloses, heroID);
 	ReleaseHeroPictures("type03heroicon", {heroID});
-}
-
-// Whoever leaves a hero that is stuck may want help.
-void HeroCardInfo::OfferGifts() const
-{
-	constexpr int LevelGift = 1005, StarGift = 1007, SoonRaised = 9;
-	const vector hasGift{1001, 1003, 1004};
-	const HeroData* const hero = Owned();
-	if(hero && Contains(hasGift, heroID))
-	{
-		if(hero->level > SoonRaised) GlobeFunction::GiftIsNew(LevelGift);
-		GlobeFunction::GiftForget(LevelGift);
-	}
-	const bool isStuck = hero && hero->level >= hero->GetMaxLevel() && !HeroTraining::MissingForStart(*hero).empty();
-	if(isStuck) GlobeFunction::GiftIsNew(StarGift);
-	GlobeFunction::GiftForget(StarGift);
 }
 
 }

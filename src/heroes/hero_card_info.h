@@ -35,7 +35,6 @@ private:
 	void ShowOwned(const HeroData& hero);
 	void AskForCourage();
 	void OpenSkill();
-	void OfferGifts() const;
 	void WirePopovers();
 
 	int heroID = 0;

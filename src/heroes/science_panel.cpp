@@ -5,7 +5,7 @@
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/panels/home.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
@@ -106,8 +106,7 @@ void SciencePanel::OnInit()
 
 void SciencePanel::OnShow(UIDataBase*)
 {
-	constexpr int ResearchGift = 1016;
-	GlobeFunction::GiftIsNew(ResearchGift);
+	Offers::Notice(Moment::ResearchOpens);
 	for(size_t i = 0; i < scienceTypeItems.size(); ++i) scienceTypeItems[i]->OnShow(int(i) + 1, *this);
 	selectScienceItemID = 0;
 	upScienceItem->object.Hide();

@@ -4,7 +4,7 @@
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/top_bars.h"
 #include "game/ui/widgets.h"
@@ -62,7 +62,6 @@ void UpHeroStart::Refresh()
 
 void UpHeroStart::UpStart()
 {
-	constexpr int StarGift = 1006;
 	if(HeroTraining::StartUp(heroID))
 	{
 		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("herostart");
@@ -74,7 +73,7 @@ void UpHeroStart::UpStart()
 	for(const RewardInfo& item : HeroTraining::MissingForStart(*hero))
 		missing.push_back({item.rewardId, item.rewardNum});
 	UIMgr::ShowPanel<BuyItem>(BuyItemData(missing, 1));
-	GlobeFunction::GiftOffer(StarGift);
+	Offers::Notice(Moment::StarsShort);
 }
 
 }

@@ -4,7 +4,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/ui/common_popups.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -39,8 +39,7 @@ const BuildChapter_Data& ArtifactPanel::Building() const
 
 void ArtifactPanel::OnShow(UIDataBase*)
 {
-	constexpr int relicGift = 1013;
-	GlobeFunction::GiftIsNew(relicGift);
+	Offers::Notice(Moment::RelicOpens);
 	const Artifact_Data* const artifact = Artifact_Manage::GetDataByID(Building().ArtifactId);
 	if(!artifact) return;
 	priceTxt->Set(std::to_string(Building().ArtifactCost));

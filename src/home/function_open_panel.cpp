@@ -1,6 +1,6 @@
 #include "home/function_open_panel.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/ui/widgets.h"
 #include "home/home_page_panel.h"
 #include "host/fields.h"
@@ -48,8 +48,7 @@ void FunctionOpenPanel::Arrive()
 
 void FunctionOpenPanel::OnHide()
 {
-	constexpr int heroGift = 1001;
-	if(openType == FO_hero) GlobeFunction::OpenGiftPack(heroGift, true);
+	if(openType == FO_hero) Offers::Notice(Moment::HeroesOpen);
 }
 
 }

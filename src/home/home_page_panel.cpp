@@ -7,7 +7,6 @@
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
 #include "game/globe_function.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
@@ -64,11 +63,6 @@ void HomePagePanel::WireButtons()
 	goldBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true)); };
 	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words(1, 37)); };
 	mapBtn->onPress = [] { UIMgr::Show(IsOpen(Feature::Fights) ? "CheckPointUI" : "ChapterMapPanel", {}); };
-	scienceBtn->onPress = [] {
-		constexpr int ResearchGift = 1016;
-		if(GlobeFunction::GiftIsNextDay(ResearchGift)) GlobeFunction::GiftOpenCheck(ResearchGift);
-		UIMgr::Show("SciencePanel", {});
-	};
 }
 
 // --- Buttons of other areas ---------------------------------------------------------

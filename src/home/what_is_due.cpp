@@ -1,6 +1,7 @@
 #include "home/what_is_due.h"
 #include "camp/tutorial_gates.h"
 #include "engine/ui_mgr.h"
+#include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
@@ -54,15 +55,7 @@ void OfferGifts()
 		waiting.pop_front();
 		show();
 	}
-	static constexpr struct
-	{
-		int gift;
-		int firstBuild = 0, lastBuild = 0; // it is offered once for each of them
-		bool checkUI = false;
-	} gifts[]{{1005}, {1006}, {1007}, {1013}, {1014}, {1016}, {1017}, {1018}, {2001}, {2002}, {2003},
-	    {2004, 10, 14, true}, {2005}, {2006}, {2007}, {2008}, {2009}, {2010, 14, 18}, {1001001}, {10001001}};
-	for(const auto& [gift, first, last, checkUI] : gifts)
-		for(int build = first; build <= last; ++build) GlobeFunction::GiftIsOpenUI(gift, checkUI, build);
+	if(!GlobeFunction::IsHaveUI()) Offers::ShowDue();
 }
 
 void OpenSevenDays()
@@ -82,8 +75,11 @@ void CollectOffers(const string& scene)
 	if(ChapterOfScene(scene) == 0) return;
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
 	Module<SceneOffers>().waiting = {[&gifts] {
-		                                 if(gifts.IsShowDirectGiftPack()) UIMgr::ShowPanel<DirectGiftPackPanel>();
+		                                 if(gifts.IsShowEncounter()) UIMgr::ShowPanel<EncounterGiftPackPanel>();
 	                                 },
+	    [&gifts] {
+		    if(gifts.IsShowDirectGiftPack()) UIMgr::ShowPanel<DirectGiftPackPanel>();
+	    },
 	    [&gifts] {
 		    if(gifts.IsShowMultipleChoiceGiftPack()) UIMgr::ShowPanel<MultipleChoicePanel>();
 	    },

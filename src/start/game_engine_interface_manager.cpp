@@ -7,6 +7,7 @@
 #include "engine/tag_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/chapter_over.h"
+#include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
@@ -35,23 +36,6 @@ bool IsGuidePending()
 	return JsonManager::Get().chapterGuideDic.contains(PlayerDataManager::GetCurChapter().curNewbieID);
 }
 
-// Gifts that wait for something of a chapter: a building that is not there yet, or one at its first level.
-struct GiftRow
-{
-	int firstChapter, lastChapter, building;
-	bool firstLevel;
-	int gift;
-};
-constexpr GiftRow gifts[]{
-    {2, 2, 15, false, 1014},
-    {2, 2, 2, true, 1017},
-    {2, 2, 16, false, 1018},
-    {3, 3, 17, false, 1010},
-    {3, 3, 18, false, 1001001},
-    {3, 3, 20, false, 10001001},
-    {4, 999, RadarCar, true, 1012},
-};
-
 }
 
 // --- A chapter begins -------------------------------------------------------------
@@ -71,7 +55,7 @@ void GameEngineInterfaceManager::StartGame()
 		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
 		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, car ? car->buildLv : 0);
 	}
-	OfferGifts(id);
+	Offers::Notice(Moment::ChapterBegins);
 	PlayerData& player = PlayerDataManager::g_playerData();
 	if(player.maxChapterID > 3) player.warOrderOpen = true;
 	const bool hasPoisonCloud = id >= AppConst::RampantHaze && !PlayerDataManager::IsActivity(id);
@@ -94,16 +78,6 @@ void GameEngineInterfaceManager::SkipKnownTutorial(int activity)
 	if(player.fistOpenActive.Has(activity))
 		while(IsGuidePending()) ++PlayerDataManager::GetCurChapter().curNewbieID;
 	if(activity == FirstParcelYard && !player.guideDic.Has(ParcelYardHint)) player.guideDic.Set(ParcelYardHint, 1);
-}
-
-void GameEngineInterfaceManager::OfferGifts(int chapter)
-{
-	for(const GiftRow& row : gifts)
-	{
-		if(chapter < row.firstChapter || chapter > row.lastChapter) continue;
-		const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(row.building);
-		if(!build || (row.firstLevel && build->buildLv <= 1)) GlobeFunction::GiftOpenCheck(row.gift, 0);
-	}
 }
 
 void GameEngineInterfaceManager::CheckNewbie()

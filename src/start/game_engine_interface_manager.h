@@ -18,7 +18,6 @@ public:
 private:
 	void OpenMainPanel(int chapter);
 	void SkipKnownTutorial(int activity);
-	void OfferGifts(int chapter);
 };
 
 }

@@ -4,7 +4,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/panels/camp.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -121,10 +121,7 @@ void BonfirePanel::OnHide()
 	listening.clear();
 	if(!Data<BuildPanelData>()) return;
 	EndCloseUp(BuildID());
-	constexpr int FuelGift = 1012, GiftAfter = 3;
-	if(PlayerDataManager::GetCurChapterID() > GiftAfter && BuildRules::GetBuildLvByID(BuildID()) > 1)
-		GlobeFunction::GiftIsNew(FuelGift);
-	GlobeFunction::GiftIsOpenUI(FuelGift, false);
+	Offers::Notice(Moment::WagonCloses, BuildID());
 }
 
 }

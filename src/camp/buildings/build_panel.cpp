@@ -5,7 +5,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
@@ -89,11 +89,7 @@ void BuildPanel::OnHide()
 {
 	if(!Data<BuildPanelData>()) return;
 	EndCloseUp(BuildID());
-	// Whoever has begun the gear works may be short of parts.
-	constexpr int Chapter = 3, Building = 17, Gift = 1010;
-	if(PlayerDataManager::GetCurChapterID() == Chapter && BuildID() == Building &&
-	    PlayerDataManager::GetBuildDataByID(Building))
-		GlobeFunction::OpenGiftPack(Gift, true);
+	if(PlayerDataManager::GetBuildDataByID(BuildID())) Offers::Notice(Moment::BuildingBegins, BuildID());
 }
 
 }

@@ -6,7 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
@@ -255,13 +255,10 @@ void BuildUpCell::Step()
 // Now and then a gift pack helps out. Otherwise the player hears where there is more.
 void BuildUpCell::ExplainShortage()
 {
-	constexpr int HelpingGift = 1006;
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId);
-	const bool isOffered = !Contains(AppConst::GiftCloseArr, HelpingGift) && !IsActivityChapter(chapter);
-	if(isOffered && AdDataManager::Instance().TakeGiftTurn())
-		GlobeFunction::OpenGiftPack(HelpingGift, true);
-	else if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
+	if(Offers::Notice(Moment::MaterialsShort)) return;
+	if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
 		UIMgr::ShowPanel<GetMoreView>(GetMoreData(costs.front().itemID, costs.front().itemNum));
 	else
 		UICommonPopup::Show(Words(1, 16));

@@ -1,12 +1,11 @@
 #include "camp/buildings/build_up_panel.h"
-#include "camp/buildings/building_gifts.h"
 #include "camp/tutorial_gates.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
@@ -93,7 +92,7 @@ void BuildUpPanel::OnShow(UIDataBase*)
 	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(GetBuildID())) return;
 	Listen();
 	isInit = false;
-	ArmBuildingGifts(GetBuildID());
+	Offers::Notice(Moment::BuildingOpens, GetBuildID());
 	if(Row().BuildType == B_guardtower) PlayerDataManager::g_playerData().warOrderOpen = true;
 	if(Row().BuildType == B_Oil) curOilLevel = PlayerDataManager::GetWorkLvByType(B_Oil);
 	ShowHead();
@@ -271,12 +270,7 @@ void BuildUpPanel::UpdateArtifactUi()
 		               .Repeat(Forever);
 }
 
-void BuildUpPanel::OnArtifactCallback()
-{
-	constexpr int ArtifactGift = 1013;
-	if(GlobeFunction::GiftIsNextDay(ArtifactGift)) GlobeFunction::GiftOpenCheck(ArtifactGift);
-	UIMgr::ShowPanel<ArtifactPanel>(ArtifactPanelData(GetBuildID()));
-}
+void BuildUpPanel::OnArtifactCallback() { UIMgr::ShowPanel<ArtifactPanel>(ArtifactPanelData(GetBuildID())); }
 
 // --- Level-up and closing ---------------------------------------------------------
 
@@ -317,7 +311,7 @@ void BuildUpPanel::OnHide()
 	upChild->OnHide();
 	if(!Data<BuildPanelData>()) return;
 	EndCloseUp(GetBuildID());
-	OfferBuildingGifts(GetBuildID());
+	Offers::Notice(Moment::BuildingCloses, GetBuildID());
 }
 
 }

@@ -3,7 +3,7 @@
 #include "engine/language_manager.h"
 #include "engine/pool_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
@@ -27,12 +27,6 @@ namespace {
 
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
 VidudodIdadeData& Field() { return *Pass().vidudodIdadeData; }
-
-void OfferTickets()
-{
-	constexpr int ticketPack = 1002;
-	GlobeFunction::OpenGiftPack(ticketPack, true);
-}
 
 }
 
@@ -144,7 +138,7 @@ void VidudodIdadeUI::Created()
 	btnOpenCircle->onPress = [this] { OpenCircle(); };
 	btnRewardPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeCoreRewardPlane>(); };
 	btnHelpPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeHelpPanel>(); };
-	btnTickets->onPress = OfferTickets;
+	btnTickets->onPress = [] { Offers::Notice(Moment::TicketsShort); };
 	btnOpenTicketsTreasureChest->onPress = [this] {
 		PressChest(Field().NextChest(), *btnOpenTicketsTreasureChest->object.Parent());
 	};
@@ -172,7 +166,11 @@ void VidudodIdadeUI::OnShow()
 void VidudodIdadeUI::OpenCircle()
 {
 	if(isOpenGrid) return;
-	if(!Field().CanDig()) return OfferTickets();
+	if(!Field().CanDig())
+	{
+		Offers::Notice(Moment::TicketsShort);
+		return;
+	}
 	vector<Find> finds = Pass().Dig();
 	if(finds.empty()) return;
 	isOpenGrid = true;

@@ -1,5 +1,6 @@
 // A chapter's own line of guides holds the camp: people stand where the story wants them, the clock may stand. This
 // gives everything back.
+#include "game/gift_moments.h"
 #include "home/guide/scenes.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -42,14 +43,14 @@ const struct
 
 void Scenes::EndChain(int chapter)
 {
-	constexpr int firstHeld = 2, giftsFrom = 4, welcomeGift = 1011, onOffer = 2;
+	constexpr int firstHeld = 2;
 	if(chapter < firstHeld || PlayerDataManager::IsActivity(chapter)) return;
 	ReleasePeople();
 	for(const auto& guest : guests)
 		if(HeroWalk* const hero = guest.chapter == chapter ? Stage::HeroOf(guest.hero) : nullptr) guest.leave(*hero);
 	if(HeroWalk* const driver = Stage::Driver()) driver->StartGoMove();
 	if(TimeManager* const time = TimeManager::Instance()) time->SetTimeStop(false);
-	if(chapter >= giftsFrom) PlayerDataManager::g_playerData().giftOpenDic.Set(welcomeGift, onOffer);
+	Offers::Notice(Moment::GuidesEnd);
 	PlayerDataManager::GetCurChapter().ChangePoisonTime();
 }
 

@@ -4,6 +4,7 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/pool_manager.h"
+#include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "host/drawing.h"
 #include "host/fields.h"
@@ -146,15 +147,12 @@ void BuildManager::CreateNewBuild(int buildID)
 
 void BuildManager::BuildUpGrade(int buildID)
 {
-	constexpr int largeCampGift = 1003, firstDormitory = 2;
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	if(IsCanUpLv(buildID) != U_CanUp || !build->isBuildOk || build->isUpIng) return;
 	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Level, buildID));
 	build->StartUpGradeLv();
 	if(BuildBase* const shown = GetBuild(buildID)) shown->ShowUpGradeEff();
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(buildID == firstDormitory && chapter >= 3 && !PlayerDataManager::IsActivity(chapter))
-		GlobeFunction::OpenGiftPack(largeCampGift, false);
+	Offers::Notice(Moment::BuildingRises, buildID);
 }
 
 void BuildManager::BuildUpWork(int buildID, bool notCheck)

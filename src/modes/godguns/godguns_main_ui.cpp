@@ -2,6 +2,7 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
+#include "game/gift_moments.h"
 #include "game/gift_triggers.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -78,7 +79,7 @@ void GodGunsMainUI::OfferPack()
 	if(Save().isFirstPlayGunGod)
 		PlayerDataManager::payGiftPackData().directGiftPackData.AddPurchasedGigtPack(WeaponGift);
 	else
-		GlobeFunction::OpenGiftPack(WeaponGift, true);
+		Offers::Notice(Moment::RangeOpens);
 }
 
 void GodGunsMainUI::Begin()

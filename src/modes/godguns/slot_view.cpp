@@ -3,7 +3,8 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
+#include "game/globe_function.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
@@ -80,10 +81,14 @@ void SlotView::OnShow(UIDataBase*)
 
 void SlotView::OnHide()
 {
-	constexpr int weaponGift = 1004;
 	scrollRewardsList->Finish();
 	StopTimers();
-	if(PlayerDataManager::godGunsSaveData().playSlotCount == 1) GlobeFunction::OpenGiftPack(weaponGift, true);
+	GlobeObject* const runner = GlobeObject::Instance();
+	if(PlayerDataManager::godGunsSaveData().playSlotCount != 1 || !runner) return;
+	runner->Run([]() -> Routine { // the prizes come first
+		co_await Until([] { return !UIMgr::GetShowUI<RewardPanel>(); });
+		if(PlayerDataManager::godGunsSaveData().playSlotCount == 1) Offers::Notice(Moment::FirstSpin);
+	});
 }
 
 void SlotView::SetBet(int bet)

@@ -4,6 +4,7 @@
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/gift_moments.h"
 #include "game/hero_icons.h"
 #include "game/panels/logistic.h"
 #include "game/ui/common_popups.h"
@@ -145,6 +146,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 	if(!hero->Train())
 	{
 		Log("升级英雄道具不够");
+		Offers::Notice(Moment::CourageShort);
 		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
 	}
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");

@@ -3,7 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
@@ -104,12 +104,10 @@ void LogisticSkillView::ShowSkills()
 // Once a day, whoever is short of skill cards is offered some.
 void LogisticSkillView::OfferCards() const
 {
-	constexpr int cardGift = 2003;
-	if(CurrentProfile().activity != ParcelYard || !GlobeFunction::GiftIsNextDay(cardGift)) return;
 	const bool isShort = std::ranges::any_of(ActivitySkillinfo_Manage::DataArray(), [](const auto& row) {
 		return Skills().CostOf(row.ActivitySkillID) > 0 && !Skills().CanBuy(row.ActivitySkillID);
 	});
-	if(isShort) GlobeFunction::GiftOpenCheck(cardGift);
+	if(isShort) Offers::Notice(Moment::SkillCardsShort);
 }
 
 }

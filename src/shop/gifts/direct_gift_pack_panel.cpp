@@ -2,7 +2,7 @@
 #include "config/gift_tables.h"
 #include "config/json_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/gift_triggers.h"
+#include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
@@ -105,16 +105,11 @@ void DirectGiftPackPanel::Frame(float)
 
 void DirectGiftPackPanel::Close() { UIMgr::Hide(object.name); }
 
-// Whoever has seen the full cellar hears of the second helping.
 void DirectGiftPackPanel::OnHide()
 {
-	constexpr int fullCellar = 1003, secondHelping = 1011;
 	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
 	const auto* const data = Data<DirectGiftPackPanelData>();
-	GlobeObject* const runner = GlobeObject::Instance();
-	if(!data || data->openId != fullCellar || !runner) return;
-	runner->Run(
-	    [] { return GlobeFunction::IEnumeratorFun([] { GlobeFunction::GiftIsOpenUI(secondHelping, false, 0); }); });
+	if(data && data->openId > 0) Offers::Notice(Moment::PackCloses, data->openId);
 }
 
 }
