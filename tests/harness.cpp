@@ -65,7 +65,7 @@ void Game::Close()
 void Game::Kill()
 {
 	running->Enter();
-	now = host::DateTime::DeviceNow().ticks;
+	now = host::DateTime::Now().ticks;
 	running.reset();
 }
 

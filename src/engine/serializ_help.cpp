@@ -4,7 +4,6 @@
 #include "host/device.h"
 #include "host/json.h"
 #include "host/log.h"
-#include <filesystem>
 
 namespace TessaryEngine {
 
@@ -22,17 +21,6 @@ bool SerializHelp::Exists(const string& filePath) { return SaveSet::Read(filePat
 void SerializHelp::LogFallback(const string& filePath, bool exists)
 {
 	Log("读取玩家数据" + filePath + (exists ? "失败，数据失败,尝试加载备份存档" : "失败,文件不存在,尝试加载备份存档"));
-}
-
-// The next save takes the place of the file; somebody may still be able to mend this one.
-void SerializHelp::KeepUnreadable(const string& filePath)
-{
-	if(!Files::Exists(filePath)) return;
-	int number = 1;
-	const auto name = [&] { return filePath + ".unreadable" + std::to_string(number); };
-	while(Files::Exists(name())) ++number;
-	std::error_code ignored;
-	std::filesystem::rename(filePath, name(), ignored);
 }
 
 bool SerializHelp::Read(const string& filePath, void* data, const FieldType& type)

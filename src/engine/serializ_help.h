@@ -24,9 +24,9 @@ public:
 		if(exists)
 			if(optional<T> data = ReadJsonData<T>(filePath)) return data;
 		LogFallback(filePath, exists);
-		KeepUnreadable(filePath);
+		Files::KeepUnreadable(filePath);
 		if(optional<T> data = ReadJsonData<T>(backUpDataFilePath)) return data;
-		KeepUnreadable(backUpDataFilePath);
+		Files::KeepUnreadable(backUpDataFilePath);
 		return {};
 	}
 
@@ -66,7 +66,6 @@ public:
 private:
 	static bool Exists(const string& filePath);
 	static void LogFallback(const string& filePath, bool exists);
-	static void KeepUnreadable(const string& filePath);
 	static bool Read(const string& filePath, void* data, const FieldType& type);
 	static void LogFailure(string_view record, const string& error);
 	static void WriteScrambled(const string& filePath, const void* data, const FieldType& type, int key);

@@ -39,6 +39,8 @@ int TimeHelp::DiffSecondByTwoDateTime(DateTime a, DateTime b, int MaxSecond)
 	return Whole((a - b).TotalSeconds(), MaxSecond);
 }
 
+int TimeHelp::SecondsSince(DateTime time) { return DiffSecondByTwoDateTime(std::max(GetNowTime(), time), time); }
+
 int TimeHelp::DiffMinuteByTwoDateTime(DateTime a, DateTime b, int MaxMinute)
 {
 	return Whole((a - b).TotalMinutes(), MaxMinute);

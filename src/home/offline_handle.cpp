@@ -67,8 +67,7 @@ void GlobeFunction::OfflineHandle(bool)
 	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() ||
 	    UIMgr::GetShowUI<ChapterSwitchingPanel>())
 		return;
-	const DateTime left = PlayerDataManager::timeData().GetSystemTimeOut();
-	const int away = TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), left);
+	const int away = TimeHelp::SecondsSince(PlayerDataManager::timeData().GetSystemTimeOut());
 	Log("........离线时间..." + std::to_string(away));
 	const TimeManager* const clock = TimeManager::Instance();
 	if(away <= AppConst::ExitGame * 60 || !clock) return;

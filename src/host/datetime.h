@@ -18,6 +18,8 @@ struct TimeSpan
 	int Minutes() const { return int(ticks / 600000000 % 60); }
 	int Seconds() const { return int(ticks / 10000000 % 60); }
 	auto operator<=>(const TimeSpan&) const = default;
+	friend TimeSpan operator+(TimeSpan a, TimeSpan b) { return {a.ticks + b.ticks}; }
+	friend TimeSpan operator-(TimeSpan a, TimeSpan b) { return {a.ticks - b.ticks}; }
 };
 
 // A date and time of day in ticks since the start of year 1.
@@ -30,9 +32,8 @@ public:
 	explicit DateTime(int64_t ticks) : ticks(ticks) {}
 	DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
-	// Local time that ignores changes of the device clock: read once at start, then counted by the boot clock.
+	// The only clock of the game: the local time of the place where it began, counted on by what has really passed.
 	static DateTime Now();
-	static DateTime DeviceNow();
 
 	DateTime Date() const; // midnight of the same day
 	int Year() const;

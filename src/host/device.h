@@ -11,6 +11,7 @@ struct Files
 	static bool Write(const string& path, string_view text);
 	static bool Exists(const string& path);
 	static bool Remove(const string& path);
+	static void KeepUnreadable(const string& path); // beside itself: somebody may still be able to mend it
 	static string DataFolder(); // the player's files, with a slash at its end
 	static string AssetFolder(); // what the app ships, with a slash at its end
 };

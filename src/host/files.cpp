@@ -98,6 +98,15 @@ bool Files::Exists(const string& path) { return access(path.c_str(), F_OK) == 0;
 
 bool Files::Remove(const string& path) { return unlink(path.c_str()) == 0; }
 
+void Files::KeepUnreadable(const string& path)
+{
+	if(!Exists(path)) return;
+	int number = 1;
+	const auto name = [&] { return path + ".unreadable" + std::to_string(number); };
+	while(Exists(name())) ++number;
+	rename(path.c_str(), name().c_str());
+}
+
 string Files::DataFolder()
 {
 	const Options& options = Host::Current().GetOptions();

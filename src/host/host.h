@@ -24,6 +24,8 @@ struct Options
 	bool network = true;
 	optional<uint64_t> seed; // of the random source
 	optional<int64_t> now; // ticks: a scripted clock that runs with the frames
+	int boot = 0; // names the last restart of the scripted device; 0: just now
+	double sinceBoot = 0; // seconds
 	Kits kits; // empty ones become fakes
 };
 
@@ -57,6 +59,7 @@ public:
 	void SetFocus(bool focus);
 	void Resize(ivec2 pixels);
 	void PassTime(double seconds); // on the scripted clock, without frames
+	void TurnDate(double seconds); // of the scripted device; no time passes
 
 	bool SavePicture(const string& path);
 

@@ -19,7 +19,9 @@ struct Store
 	{
 		string error;
 		const optional<string> text = Files::Read(path);
-		if(text && !FromJson(*text, values, &error)) Log(Level::Error, path + ": " + error);
+		if(!Files::Exists(path) || (text && FromJson(*text, values, &error))) return;
+		Log(Level::Error, path + ": " + (text ? error : "cannot read"));
+		Files::KeepUnreadable(path);
 	}
 
 	string Find(string_view key) const

@@ -5,7 +5,7 @@ namespace TessaryGame {
 
 void FreeGoods::Refill()
 {
-	const DateTime today = DateTime::DeviceNow().Date();
+	const DateTime today = TimeHelp::GetNowTime().Date();
 	if(record.today == today) return;
 	record.today = today;
 	record.freeCount = terms.FreeTime;

@@ -46,12 +46,12 @@ void AdResidentPanel::Refresh()
 	if(!row) return;
 	const double left = boost.AdResidentTime();
 	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 22));
-	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.adResidentIndex == i + 1);
+	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.AdResidentStep() == i + 1);
 	adResidentProgress->fill = float(left / row->CumulativeTime);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
 	adResidentShowEffTxt->Set(LanguageManager::GetTranstion(108, 2, Shortest(Round(boost.ShownEff() * 100, 2))));
 	const double wait =
-	    std::min<double>((playADTimeCD - DateTime::DeviceNow()).TotalSeconds(), AppConst::AdResidentTime);
+	    std::min<double>((playADTimeCD - TimeHelp::GetNowTime()).TotalSeconds(), AppConst::AdResidentTime);
 	openAdobj->Show(wait <= 0);
 	AdCDbtn->Show(wait > 0);
 	if(wait > 0) playADTimeCDtxt->Set(TimeHelp::CoverNumberToTimerColon(float(wait)));
@@ -61,7 +61,7 @@ void AdResidentPanel::Watch()
 {
 	OfferAd(AdPlace::Boost, [this] {
 		PlayerDataManager::adData().LevelUPADResident();
-		playADTimeCD = DateTime::DeviceNow().AddSeconds(AppConst::AdResidentTime);
+		playADTimeCD = TimeHelp::GetNowTime().AddSeconds(AppConst::AdResidentTime);
 		UIMgr::HideUI<AdResidentPanel>();
 	});
 }

@@ -66,8 +66,7 @@ void SaveManager::Leave()
 // waits for its end.
 void SaveManager::Return()
 {
-	const int away =
-	    TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), PlayerDataManager::timeData().GetSystemTimeOut());
+	const int away = TimeHelp::SecondsSince(PlayerDataManager::timeData().GetSystemTimeOut());
 	Log("........离线时间..." + std::to_string(away));
 	SceneDataManager* const scene = SceneDataManager::Instance();
 	if(away <= AppConst::ExitGame * 60 || !scene || PlayerDataManager::IsHaveNewbie(false)) return;

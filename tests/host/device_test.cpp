@@ -107,12 +107,14 @@ TEST(Settings, AreOnDiskAtOnceAndForgiveABrokenFile)
 	EXPECT_FALSE(Settings::Has("gone"));
 	EXPECT_EQ(Settings::Get("name", 4), 4) << "text is no number";
 
-	Files::Write(folder.path + "settings.json", "{\"cou");
+	const string file = folder.path + "settings.json";
+	Files::Write(file, "{\"cou");
 	Host third(folder.With());
 	ShowLog(false);
 	EXPECT_EQ(Settings::Get("count", 2), 2);
 	Settings::Set("count", 3);
 	EXPECT_EQ(Settings::Get("count", 2), 3);
+	EXPECT_EQ(Files::Read(file + ".unreadable1"), "{\"cou");
 }
 
 TEST(Clock, IgnoresTheDeviceWhileItRuns)
@@ -126,25 +128,58 @@ TEST(Clock, IgnoresTheDeviceWhileItRuns)
 	EXPECT_NEAR((DateTime::Now() - noon).TotalSeconds(), 3602, .001);
 }
 
-// What the player has waited for is there at the next start, whatever the device said in between.
-TEST(Clock, GoesOnAfterAWrongDate)
+// What the device says at each start, and what the game's clock makes of it. All in hours since the first one.
+TEST(Clock, LosesNothingAndGivesNothingTwice)
 {
+	struct Start
+	{
+		double hour, wrongBy = 0;
+		bool isRestarted = true;
+		double game = 0; // what is expected
+	};
+	constexpr double day = 24, year = 365 * day;
+	const std::pair<string, vector<Start>> stories[]{
+	    {"the date is right", {{.hour = 1, .game = 1}, {.hour = 1000, .game = 1000}}},
+	    {"an empty battery", {{1, -59 * day, true, 0}, {2, -59 * day, false, 1}, {5, 0, true, 5}, {6, 0, true, 6}}},
+	    {"put right without a restart", {{1, -59 * day, true, 0}, {5, 0, false, 5}, {6, 0, false, 6}}},
+	    {"ahead for one start",
+	        {{1, 90 * day, true, 1 + 90 * day}, {2, 0, true, 1 + 90 * day}, {5, 0, true, 4 + 90 * day}}},
+	    {"far ahead", {{1, 3000 * day, true, year}, {2, 0, true, year}, {5, 0, true, 3 + year}}},
+	    {"turned in three rounds",
+	        {{1, 2, true, 3}, {1, 0, true, 3}, {1, 2, true, 3}, {1, 0, true, 3}, {1, 2, true, 3}, {1, 0, true, 3}}},
+	    {"turned while the device runs",
+	        {{1, 2, false, 1}, {1, 0, false, 1}, {2, 90 * day, false, 2}, {3, -5, false, 3}}},
+	};
 	const DateTime noon(2030, 5, 1, 12);
-	for(const int daysWrong : {0, -10, 10, 3000})
+	for(const auto& [story, starts] : stories)
 	{
 		const Folder folder;
-		DateTime last;
-		for(const double hour : {0., 1., 2., 5.}) // the second start has the wrong date
+		int boot = 1;
+		double booted = 0;
+		Options first = folder.With(noon);
+		first.boot = boot;
+		Host(first).SetFocus(false);
+		for(const Start& start : starts)
 		{
-			Host host(folder.With(noon.AddHours(hour).AddDays(hour == 1 ? daysWrong : 0)));
-			const double away = (DateTime::Now() - last).TotalHours();
-			EXPECT_GE(away, hour == 5 ? 2.99 : 0) << daysWrong;
-			EXPECT_LE(away, hour == 5 ? 3.01 : 1e9) << daysWrong;
-			host.RunFor(1);
-			last = DateTime::Now();
+			Options options = folder.With(noon.AddHours(start.hour + start.wrongBy));
+			if(start.isRestarted) booted = start.hour, ++boot;
+			options.boot = boot;
+			options.sinceBoot = (start.hour - booted) * 3600;
+			Host host(options);
+			EXPECT_NEAR((DateTime::Now() - noon).TotalHours(), start.game, .01) << story << ", hour " << start.hour;
 			host.SetFocus(false);
 		}
 	}
+}
+
+TEST(Clock, GoesOnFromAnOlderVersion)
+{
+	const Folder folder;
+	const DateTime noon(2030, 5, 1, 12);
+	const string last = std::to_string(noon.AddDays(59).ticks) + " " + std::to_string(noon.ticks);
+	Files::Write(folder.path + "settings.json", "{\"clock.lastEnd\":\"" + last + "\"}");
+	Host host(folder.With(noon.AddHours(2)));
+	EXPECT_EQ(DateTime::Now(), noon.AddDays(59).AddHours(2));
 }
 
 TEST(Clock, GoesOnInAnotherTimeZone)

@@ -329,7 +329,7 @@ void Player::Remember(const std::string& moment)
 	const std::filesystem::path files = std::filesystem::path(album) / moment;
 	std::filesystem::remove_all(files);
 	std::filesystem::copy(game.folder, files, std::filesystem::copy_options::recursive);
-	std::ofstream(files / "clock") << DateTime::DeviceNow().ticks;
+	std::ofstream(files / "clock") << DateTime::Now().ticks;
 }
 
 void Player::Rest()

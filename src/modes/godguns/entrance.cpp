@@ -45,7 +45,7 @@ void HomeTipView::Leave(bool askAgain)
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
 	save.isTipGoHome = askAgain;
-	if(!askAgain) save.noTipHomeTime = DateTime::DeviceNow().Date();
+	if(!askAgain) save.noTipHomeTime = DateTime::Now().Date();
 	GameSceneManager::GoHome();
 }
 

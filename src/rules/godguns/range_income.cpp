@@ -48,7 +48,7 @@ optional<RangeAbsence> PayRangeAbsence()
 	constexpr int hour = 3600, minute = 60;
 	GodGunsSaveData& save = Save();
 	if(save.isFirstPlayGunGod) return {};
-	const int away = TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), save.GetGodGunTimeOut());
+	const int away = TimeHelp::SecondsSince(save.GetGodGunTimeOut());
 	Log("枪神离线时间 offLineTime = " + std::to_string(away));
 	if(away <= AppConst::ExitGame * minute) return {};
 	RangeAbsence absence;

@@ -29,7 +29,7 @@ void GodGunsSaveData::Init()
 
 void GodGunsSaveData::AskAgainTomorrow()
 {
-	if(noTipHomeTime.Date() == DateTime::DeviceNow().Date()) return;
+	if(noTipHomeTime.Date() == TimeHelp::GetNowTime().Date()) return;
 	noTipHomeTime = {};
 	isTipGoHome = true;
 }

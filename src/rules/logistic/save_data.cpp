@@ -74,13 +74,13 @@ void LogisticsBaseData::End()
 
 void LogisticsBaseData::Init()
 {
-	if(noTipHomeTime.Date() != DateTime::DeviceNow().Date()) AskBeforeLeaving(true);
+	if(noTipHomeTime.Date() != TimeHelp::GetNowTime().Date()) AskBeforeLeaving(true);
 }
 
 void LogisticsBaseData::AskBeforeLeaving(bool isAsked)
 {
 	isTipGoHome = isAsked;
-	noTipHomeTime = isAsked ? DateTime() : DateTime::DeviceNow().Date();
+	noTipHomeTime = isAsked ? DateTime() : TimeHelp::GetNowTime().Date();
 }
 
 void LogisticsBaseData::InitActiveShopData()

@@ -33,42 +33,29 @@ void AdData::LevelUPADResident()
 	constexpr int highest = 6;
 	const AdResident_Data* const row = Boost();
 	if(!row) return;
-	adResidentIndex = std::clamp(adResidentIndex + 1, 1, highest);
-	const double left = (endADResidentTime - DateTime::DeviceNow()).TotalSeconds();
+	const double left = AdResidentTime();
+	adResidentIndex = std::clamp(AdResidentStep() + 1, 1, highest);
 	const double time = left <= 0 ? row->Duration : std::min<double>(left + row->Duration, row->CumulativeTime);
-	endADResidentTime = DateTime::DeviceNow().AddSeconds(time);
+	endADResidentTime = TimeHelp::GetNowTime().AddSeconds(time);
 }
 
-void AdData::ClearAdResident()
-{
-	adResidentIndex = 0;
-	endADResidentTime = DateTime::DeviceNow();
-}
+void AdData::ClearAdResident() { adResidentIndex = 0; }
 
-// More than can be banked is left only when the device's clock was set back.
-void AdData::EndAdResident()
-{
-	const AdResident_Data* const row = Boost();
-	if(adResidentIndex == 0 || !row) return;
-	const double longest = std::max(row->Duration, row->CumulativeTime);
-	if((endADResidentTime - DateTime::DeviceNow()).TotalSeconds() > longest)
-		endADResidentTime = DateTime::DeviceNow().AddSeconds(longest);
-	if(endADResidentTime < DateTime::DeviceNow()) adResidentIndex = 0;
-}
+int AdData::AdResidentStep(DateTime at) const { return at < endADResidentTime ? adResidentIndex : 0; }
 
 double AdData::AdResidentTime() const
 {
-	return adResidentIndex == 0 ? 0 : std::max(0., (endADResidentTime - DateTime::DeviceNow()).TotalSeconds());
+	return AdResidentStep() == 0 ? 0 : (endADResidentTime - TimeHelp::GetNowTime()).TotalSeconds();
 }
 
-double AdData::AdResidentWorkEff() const
+double AdData::AdResidentWorkEff(DateTime at) const
 {
 	const AdResident_Data* const row = Boost();
 	if(AppConst::IsOpenAdVersion == 0 || !row) return 1;
-	return AtStep(IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff, adResidentIndex);
+	return AtStep(IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff, AdResidentStep(at));
 }
 
-double AdData::ShownEff() const { return Boost() ? AtStep(Boost()->ShowEff, adResidentIndex) : 1; }
+double AdData::ShownEff() const { return Boost() ? AtStep(Boost()->ShowEff, AdResidentStep()) : 1; }
 
 // --- Double time --------------------------------------------------------------------
 
@@ -85,10 +72,10 @@ string AdData::GetDoubleTime() const
 	return TimeHelp::CoverNumberToTimerColon(float((adDoubleTime - TimeHelp::GetNowTime()).TotalSeconds()));
 }
 
-double AdData::IntervalObtainNum() const
+double AdData::IntervalObtainNum(DateTime at) const
 {
 	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(DoubleTimeRow);
-	if(!row || !IsShowDoubleTime()) return 1;
+	if(!row || at >= adDoubleTime) return 1;
 	return IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
 }
 

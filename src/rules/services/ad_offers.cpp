@@ -153,7 +153,6 @@ void AdDataManager::Frame(float dt)
 	giftCD = std::max(0.f, giftCD - dt);
 	isGiftUp = isGiftUp || giftCD <= 0;
 	if(AppConst::IsOpenAdVersion != 1) return;
-	PlayerDataManager::adData().EndAdResident();
 	if(!isTime) return;
 	startDelay -= dt;
 	hideLock -= dt;

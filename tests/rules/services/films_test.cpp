@@ -168,12 +168,10 @@ TEST_F(FilmsTest, TheBoostClimbsAndItsTimeHasACap)
 	const double longest = films.AdResidentTime();
 	EXPECT_EQ(longest, 12 * half);
 
-	films.endADResidentTime = films.endADResidentTime.AddDays(300); // the device's clock was set back
-	films.EndAdResident();
-	EXPECT_EQ(films.AdResidentTime(), longest);
+	const DateTime begin = DateTime::Now();
 	camp.host.PassTime(longest + 1);
-	films.EndAdResident();
 	EXPECT_EQ(films.AdResidentWorkEff(), 1);
+	EXPECT_GT(films.AdResidentWorkEff(begin.AddHours(1)), first) << "an absence that is still to be paid";
 	films.LevelUPADResident();
 	EXPECT_EQ(films.adResidentIndex, 1) << "it begins anew";
 	EXPECT_EQ(films.AdResidentTime(), half);
