@@ -41,7 +41,7 @@ Followed Follow(const FightField& field)
 
 float FightCameraControl::SizeFor(const FightField& field, const Camera& camera) const
 {
-	constexpr float margin = 0.9f, freeBelow = 0.62f, farthest = 11; // cards of heroes cover the lower edge
+	constexpr float margin = 0.75f, freeBelow = 0.66f, farthest = 11; // cards of heroes cover the lower edge
 	float size = fightSize;
 	field.heroes.Each([&](const BaseAnimal& hero) {
 		if(hero.info->HP <= 0) return;

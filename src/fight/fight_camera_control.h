@@ -21,7 +21,7 @@ public:
 
 private:
 	float SizeFor(const FightField& field, const Camera& camera) const;
-	float fightSize = 6.2f; // the nearest
+	float fightSize = 5.2f; // the nearest
 	optional<vec3> goal;
 	vec3 place{0};
 };

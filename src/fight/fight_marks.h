@@ -31,6 +31,7 @@ class FightHitText : public Component
 public:
 	void SetTxt(const string& tx, vec4 colour);
 	float Width() const { return txt->Wanted().x; } // so far apart two of them can be read
+	void Change(const string& tx) { txt->Set(tx); } // while it rises
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 

@@ -214,19 +214,36 @@ void FightView::Sound(const string& name)
 
 // --- Numbers ----------------------------------------------------------------------
 
-void FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
+FightHitText* FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
 {
+	constexpr int columns = 3;
 	const auto figure = figures.find(who.animalID);
 	ScreenToWorldManager* const layers = ScreenToWorldManager::Instance();
-	if(figure == figures.end()) return;
-	Object* const number = layers ? pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much) : nullptr;
-	if(!number) return;
+	if(figure == figures.end() || !layers) return nullptr;
+	Object* const number = pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much);
+	FightHitText* const shown = number ? number->Get<FightHitText>() : nullptr;
+	if(!shown) return nullptr;
 	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
-	FightHitText* const shown = number->Get<FightHitText>();
-	if(!shown) return;
 	shown->SetTxt(text, colour);
 	const vec2 place = layers->GetUILocalPostion(who.Point("topPoint"));
-	number->SetPosition({place.x + shown->Width() * float(figure->second.numbers++ % 3 - 1), place.y, 0});
+	number->SetPosition({place.x + shown->Width() * float(figure->second.numbers++ % columns - 1), place.y, 0});
+	return shown;
+}
+
+void FightView::ShowAmount(const BaseAnimal& who, int64_t num, vec4 colour, const string& sign)
+{
+	constexpr double together = 0.3;
+	const auto figure = figures.find(who.animalID);
+	if(figure == figures.end()) return;
+	Amount& amount = figure->second.amount;
+	const bool joins = amount.number && amount.colour == colour && field.now - amount.since < together;
+	const int64_t sum = num + (joins ? amount.sum : 0);
+	const string text = sign + GlobeFunction::NumberExtension(double(sum), 1);
+	if(joins)
+		amount.number->Change(text);
+	else
+		amount = {ShowNumber(who, text, colour), colour, field.now};
+	amount.sum = sum;
 }
 
 void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)
@@ -237,12 +254,12 @@ void FightView::WasHit(const BaseAnimal& who, const HitInfo& hit)
 	const vec4 colour = isOurs ? vec4(1, .45f, .36f, 1)
 	    : hit.type == critical ? vec4(1, .76f, .24f, 1)
 	                           : vec4(1, .97f, .88f, 1);
-	ShowNumber(who, GlobeFunction::NumberExtension(double(hit.num), 1), colour);
+	ShowAmount(who, hit.num, colour);
 }
 
 void FightView::WasHealed(const BaseAnimal& who, const HitInfo& hit)
 {
-	ShowNumber(who, "+" + GlobeFunction::NumberExtension(double(hit.num), 1), {.55f, .9f, .42f, 1});
+	ShowAmount(who, hit.num, {.55f, .9f, .42f, 1}, "+");
 }
 
 }

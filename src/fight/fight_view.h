@@ -10,6 +10,7 @@ class Clips;
 
 namespace TessaryGame {
 
+class FightHitText;
 class FightSkillEffect;
 class UIFightHP;
 
@@ -24,11 +25,18 @@ public:
 	Object* ModelOf(const BaseAnimal& one) const;
 	const BaseAnimal* FighterOf(const Object& model) const;
 	Object* Play(string_view effect, vec3 place); // one that only decorates
-	void ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
+	FightHitText* ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
 	string heroBar = "FightHP"; // what hangs over heroes
 	float Shake() const { return shake; } // how much the ground trembles, from 1 to 0
 
 private:
+	struct Amount // of blows that fall almost together: they make one number
+	{
+		Ref<FightHitText> number;
+		vec4 colour{0};
+		double since = 0;
+		int64_t sum = 0;
+	};
 	struct Figure
 	{
 		Ref<Object> model;
@@ -41,6 +49,7 @@ private:
 		bool isShielded = false;
 		float yaw = 0, hurt = 0; // from 1 to 0 after a blow
 		int numbers = 0; // that have risen from him
+		Amount amount; // in the last of them
 		std::map<int, Ref<Object>> buffs; // by id
 	};
 	void WasHit(const BaseAnimal& who, const HitInfo& hit) override;
@@ -52,6 +61,7 @@ private:
 	Figure Enter(const BaseAnimal& who);
 	void Update(const BaseAnimal& who, Figure& figure, float dt);
 	void ShowBuffs(const BaseAnimal& who, Figure& figure);
+	void ShowAmount(const BaseAnimal& who, int64_t num, vec4 colour, const string& sign = {});
 	void Place(const BaseAnimal& who, Figure& figure, float dt) const;
 	void Sound(const string& name);
 

@@ -143,7 +143,7 @@ vec3 FightField::Inside(vec3 place) const
 	return place;
 }
 
-// Past the nearest one who stands in the way, on the side that is shorter.
+// Past the nearest enemy who stands in the way, on the side that is shorter.
 vec3 FightField::AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const
 {
 	constexpr float lookAhead = 0.6f;
@@ -153,6 +153,7 @@ vec3 FightField::AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const
 		const vec3 to = Level(other.position - one.position);
 		const float room = Room(one, other), ahead = glm::dot(to, way);
 		const bool isGoal = glm::distance(Level(other.position), Level(goal)) < room / 2;
+		if(one.animalType == other.animalType) return;
 		if(isGoal || ahead <= 0 || ahead > room + lookAhead || std::abs(to.x * way.z - to.z * way.x) >= room) return;
 		if(obstacle && ahead >= nearest) return;
 		obstacle = &other;
@@ -168,14 +169,19 @@ vec3 FightField::AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const
 	    straight.z * std::cos(turn) - straight.x * std::sin(turn)};
 }
 
-// Out of those he has run into, but not faster than he walks.
-vec3 FightField::ApartFromOthers(const BaseAnimal& one, float most) const
+// Out of those he has run into, but not faster than he walks. Friends make him step aside and never hold him up.
+vec3 FightField::ApartFromOthers(const BaseAnimal& one, vec3 way, float most) const
 {
 	vec3 apart(0);
+	const vec3 right(way.z, 0, -way.x);
 	EachOther(*this, one, [&](const BaseAnimal& other) {
 		const vec3 from = Level(one.position - other.position);
 		const float distance = glm::length(from), missing = Room(one, other) - distance;
-		if(missing > 0) apart += (distance > 1e-3f ? from / distance : vec3(1, 0, 0)) * missing;
+		if(missing <= 0) return;
+		if(one.animalType == other.animalType)
+			apart += right * (glm::dot(from, right) < 0 ? -missing : missing);
+		else
+			apart += (distance > 1e-3f ? from / distance : right) * missing;
 	});
 	const float length = glm::length(apart);
 	return length > most ? apart * (most / length) : apart;
@@ -188,7 +194,7 @@ void FightField::Walk(BaseAnimal& one, vec3 goal, float length) const
 	if(distance < 1e-3f) return;
 	const vec3 way = AroundOthers(one, goal, to / distance);
 	one.UpdateRoleToward(way);
-	one.position = Inside(one.position + way * std::min(length, distance) + ApartFromOthers(one, length));
+	one.position = Inside(one.position + way * std::min(length, distance) + ApartFromOthers(one, way, length));
 }
 
 }

@@ -67,7 +67,7 @@ public:
 
 private:
 	vec3 AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const;
-	vec3 ApartFromOthers(const BaseAnimal& one, float most) const;
+	vec3 ApartFromOthers(const BaseAnimal& one, vec3 way, float most) const;
 	struct Call
 	{
 		double time;

@@ -1,6 +1,8 @@
 // How dear fights are, and the level that heroes need along the road: for who changes the tables.
 #include "tests/rules/fight/fights.h"
 #include <benchmark/benchmark.h>
+#include <fstream>
+#include <iomanip>
 
 using namespace TessaryGame;
 
@@ -10,7 +12,7 @@ namespace {
 void FiveAgainst(benchmark::State& state)
 {
 	const Fights fights;
-	StageFight fight(Fights::FightOf(1006), fights.places);
+	StageFight fight(Fights::FightOf(1006), fights.places.front());
 	const auto immortal = [](BaseAnimal& one) { one.info->HP = one.info->maxHP = int64_t(1) << 60; };
 	for(int i = 0; fight.field.monsters.Count() < state.range(0); ++i)
 	{
@@ -35,6 +37,51 @@ void FiveAgainst(benchmark::State& state)
 	state.counters["effects a second"] = counter.effects / seconds;
 }
 BENCHMARK(FiveAgainst)->Arg(30)->Arg(200)->Unit(benchmark::kMicrosecond)->Iterations(20000);
+
+// Whether a team of some level beats the Murks of a stage when they are so many times as strong as their rows say.
+bool Beats(const Fights& fights, int id, const Fights::Team& team, double strength)
+{
+	const auto fight = fights.Enter(id, team);
+	const double factor = strength / CheckPointMonsterInfo_Manage::GetDataByID(id)->MonsterModulus;
+	fight->field.monsters.Each([factor](BaseAnimal& one) {
+		BaseAnimalInfo& info = *one.info;
+		for(int64_t* const value : {&info.attack, &info.defense, &info.HP, &info.maxHP})
+			*value = int64_t(double(*value) * factor);
+	});
+	while(fight->result == FightResult::none && fight->field.now < 240) fight->Step(1 / 60.f);
+	return fight->result == FightResult::won;
+}
+
+// Writes the file from which the tables take how strong the Murks of each stage may be.
+void StageEase(benchmark::State& state)
+{
+	constexpr double usual = 8; // suits this level
+	constexpr int level = 45, star = 4, eachPage = 20;
+	const Fights fights;
+	for(auto _ : state)
+	{
+		std::ofstream file("tools/tables/stage_ease.json");
+		file << std::fixed << std::setprecision(2) << "[\n[";
+		for(int id = 1001; id <= AppConst::MaxFightLevel; ++id)
+		{
+			double sum = 0;
+			for(const auto& heroes : Fights::teams)
+			{
+				double low = std::log(0.1), high = std::log(12);
+				for(int step = 0; step < 7; ++step)
+				{
+					const double middle = (low + high) / 2;
+					const bool wins = Beats(fights, id, Fights::Heroes(heroes, level, star), usual * std::exp(middle));
+					(wins ? low : high) = middle;
+				}
+				sum += (low + high) / 2;
+			}
+			file << std::exp(sum / double(Fights::teams.size()));
+			file << (id == AppConst::MaxFightLevel ? "]\n]\n" : id % eachPage ? ", " : "],\n[");
+		}
+	}
+}
+BENCHMARK(StageEase)->Iterations(1)->Unit(benchmark::kSecond);
 
 void NeededLevel(benchmark::State& state)
 {

@@ -4,6 +4,8 @@
 #include "config/map_tables.h"
 #include "config/stage_tables.h"
 #include "rules/fight/check_point_save_data.h"
+#include "rules/fight/hit_effects.h"
+#include "rules/fight/skill_base.h"
 #include "tests/rules/fight/fights.h"
 
 using namespace TessaryGame;
@@ -38,6 +40,180 @@ TEST(Stages, GuardsOfTheWastelandAreFelt)
 		const int needed = fights.NeededLevel(last, heroes, chapter - 1);
 		EXPECT_GE(needed, asked * 0.8) << "fight " << last << " is too easy";
 		EXPECT_LE(needed, asked * 1.25) << "fight " << last << " is a wall";
+	}
+}
+
+namespace {
+
+int PlannedLevel(int stage) { return std::min(4 + stage * 35 / 100, AppConst::HeroLevelMax); }
+
+// How long somebody has neither struck nor walked, though he could and there was somebody to fight.
+class Idlers
+{
+public:
+	double longest = 0;
+	string who;
+
+	void Look(const StageFight& fight)
+	{
+		for(const Fighters* const side : {&fight.field.heroes, &fight.field.monsters})
+			side->Each([&](const BaseAnimal& one) { Look(one, fight.field); });
+	}
+
+private:
+	struct Seen
+	{
+		vec3 place;
+		double time;
+	};
+	void Look(const BaseAnimal& one, const FightField& field)
+	{
+		constexpr float step = 0.3f;
+		using enum AnimalActionStateType;
+		Seen& seen = known.try_emplace(one.animalID, one.position, field.now).first->second;
+		const Fighters& against = one.animalType == AnimalType::hero ? field.monsters : field.heroes;
+		const bool isHeld = one.IsDead() || one.HasBuff(BuffType::coma) || one.HasBuff(BuffType::Fear);
+		const bool acts =
+		    one.Action() == normalAttack || one.Action() == bigSkill || glm::distance(one.position, seen.place) > step;
+		if(isHeld || acts || !field.Nearest(against, one.position)) seen = {one.position, field.now};
+		if(field.now - seen.time <= longest) return;
+		longest = field.now - seen.time;
+		who = one.info->modelPath;
+	}
+	std::map<int, Seen> known;
+};
+
+struct EachTeam : testing::TestWithParam<int>
+{
+	const Fights fights;
+	const vector<int>& heroes = Fights::teams[size_t(GetParam())];
+};
+
+}
+
+TEST_P(EachTeam, KeepsEverybodyBusy)
+{
+	for(int stage = 1; stage <= 500; ++stage)
+	{
+		const int level = PlannedLevel(stage);
+		const auto fight = fights.Enter(1000 + stage, Fights::Heroes(heroes, level, Fights::StarFor(level)));
+		Idlers idlers;
+		while(fight->result == FightResult::none && fight->field.now < 240)
+		{
+			fight->Step(1 / 60.f);
+			idlers.Look(*fight);
+		}
+		EXPECT_NE(fight->result, FightResult::none) << "stage " << stage << " has no end";
+		EXPECT_LT(idlers.longest, 1) << idlers.who << " at stage " << stage;
+	}
+}
+
+// Who trains as far as it takes to win goes on steadily: no stage asks for many levels at once, and none of ten in a
+// row for nothing.
+TEST_P(EachTeam, MeetsNeitherAWallNorAWalkOver)
+{
+	constexpr int most = 10;
+	constexpr double unhurt = 0.6;
+	int level = fights.NeededLevel(1001, heroes), easy = 0;
+	for(int stage = 1; stage <= 500 && level < AppConst::HeroLevelMax; ++stage)
+	{
+		const int before = level;
+		const auto play = [&] {
+			return fights.Play(1000 + stage, Fights::Heroes(heroes, level, Fights::StarFor(level)));
+		};
+		Fights::Report fight = play();
+		for(; !fight.isWon && level < AppConst::HeroLevelMax; fight = play()) ++level;
+		easy = fight.left > unhurt ? easy + 1 : 0;
+		EXPECT_LE(easy, most) << "stage " << stage << " is a walk-over at level " << level;
+		EXPECT_LE(level - before, 3 + before / 10) << "stage " << stage << " is a wall at level " << before;
+		if(std::getenv("FIGHT_STEPS")) std::printf("stage %d: level %d, %.2f left\n", stage, level, fight.left);
+	}
+}
+INSTANTIATE_TEST_SUITE_P(Stages, EachTeam, testing::Range(0, int(Fights::teams.size())));
+
+namespace {
+
+// Of all that big skills of heroes put on the field to strike or to heal: how much has found somebody.
+class Reached : public FightWatcher
+{
+public:
+	struct Count
+	{
+		int parts = 0, reached = 0;
+	};
+	std::map<int, Count> counts; // by skill
+
+	void WasPlaced(const FightEffect& effect) override
+	{
+		using enum EffectShape::Kind;
+		const SkillData& skill = effect.skill->Data();
+		constexpr int bigSkill = 2;
+		const EffectShape::Kind kind = effect.info.kind;
+		if(effect.skill->side != AnimalType::hero || skill.attackPlay != bigSkill) return;
+		if(!effect.skill->field.Nearest(effect.skill->field.monsters, effect.position)) return; // nobody is left
+		if(kind == EffectHit || kind == Colliding || kind == AxeEffect) live.try_emplace(&effect, false);
+	}
+	void IsOver(const FightEffect& effect) override
+	{
+		const auto over = live.extract(&effect);
+		if(!over) return;
+		Count& count = counts[effect.skill->Data().skillID];
+		++count.parts;
+		count.reached += over.mapped();
+	}
+	void Forget() { live.clear(); } // the fight is over
+	void Look(const FightField& field)
+	{
+		for(auto& [effect, hasReached] : live) hasReached = hasReached || Reaches(*effect, field);
+	}
+
+private:
+	static bool Reaches(const FightEffect& effect, const FightField& field)
+	{
+		if(effect.info.kind == EffectShape::EffectHit) return effect.target && !effect.target->IsDead();
+		constexpr int friends = 2;
+		const vec3 axe =
+		    effect.info.kind == EffectShape::AxeEffect ? static_cast<const AxeEffect&>(effect).LeftAxe() : vec3(0);
+		const vec3 right(effect.forward.z, 0, -effect.forward.x);
+		bool isNear = false;
+		(effect.info.isSameCamp == friends ? field.heroes : field.monsters).Each([&](const BaseAnimal& one) {
+			for(const float aside : {axe.x, -axe.x})
+			{
+				const vec3 way = one.position - effect.position - right * aside - effect.forward * axe.z;
+				const bool touches = glm::length(vec2(way.x, way.z)) < effect.info.reach + one.model.radius;
+				isNear = isNear || (touches && !one.IsDead());
+			}
+		});
+		return isNear;
+	}
+	std::map<const FightEffect*, bool> live;
+};
+
+}
+
+TEST(Stages, BigSkillsFindSomebody)
+{
+	const Fights fights;
+	Reached reached;
+	for(const int hero :
+	    {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009, 1010, 1011, 1012, 1013, 1014, 1015, 1016})
+		for(int stage = 3; stage <= 500; stage += 5)
+		{
+			const int level = PlannedLevel(stage);
+			const auto fight =
+			    fights.Enter(1000 + stage, Fights::Heroes({1007, hero, 1002, 1001}, level, Fights::StarFor(level)));
+			fight->field.watcher = &reached;
+			while(fight->result == FightResult::none && fight->field.now < 240)
+			{
+				fight->Step(1 / 60.f);
+				reached.Look(fight->field);
+			}
+			reached.Forget();
+		}
+	for(const auto& [skill, count] : reached.counts)
+	{
+		if(std::getenv("FIGHT_STEPS")) std::printf("skill %d: %d of %d\n", skill, count.reached, count.parts);
+		EXPECT_GE(count.reached, count.parts * 0.85) << "skill " << skill;
 	}
 }
 

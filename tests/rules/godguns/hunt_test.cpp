@@ -34,7 +34,7 @@ TEST(Hunt, EveryStageCanBeWonAndHasAnEnd)
 	Save().Begin(1001);
 	PlayerDataManager::AddItemNum(1001, 480); // the spark rifle's price, saved by then
 	Hunter hunter;
-	constexpr double pause = 30; // minutes between two hunts, in which the range earns by itself
+	constexpr double pause = 20; // minutes between two hunts, in which the range earns by itself
 	int hunts = 0, lost = 0, lostInARow = 0;
 	for(; Save().maxCheckPointID <= AppConst::GodGunsMaxLv; ++hunts)
 	{
@@ -51,7 +51,7 @@ TEST(Hunt, EveryStageCanBeWonAndHasAnEnd)
 		PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, OfflineRate().gold * pause);
 		SpendGold();
 	}
-	EXPECT_GT(lost, 0) << "a hunt can be lost";
+	EXPECT_GT(lost, hunts / 8) << "hunts are at risk";
 	EXPECT_LT(hunts, 200);
 }
 
