@@ -56,13 +56,25 @@ inline bool LeavesItsSurface(const Text& text, const Area& letters, const Object
 	return surface && text.object.name != "label" && !IsWithin(letters, AreaOf(*surface, panel));
 }
 
+// The part that the windows of scrolls leave of it.
+inline Area InView(Area area, const Object& element, const Object& panel)
+{
+	for(const Object* at = element.Parent(); at && at != &panel; at = at->Parent())
+	{
+		if(!at->Get<Scroll>()) continue;
+		const Area window = AreaOf(*at, panel);
+		area = {glm::max(area.low, window.low), glm::min(area.high, window.high)};
+	}
+	return area;
+}
+
 inline bool RunsUnder(const Text& text, const Area& letters, const Button& button, const Object& panel)
 {
 	const Image* const face = button.object.Get<Image>();
 	if(!face || !face->picture) return false;
 	for(const Object* at = &text.object; at; at = at->Parent())
 		if(at == &button.object) return false;
-	const Area room = AreaOf(button.object, panel);
+	const Area room = InView(AreaOf(button.object, panel), button.object, panel);
 	return Meet(letters, room) && !IsWithin(letters, room);
 }
 

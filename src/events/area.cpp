@@ -1,5 +1,6 @@
 #include "engine/area.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/globe_function.h"
@@ -21,7 +22,7 @@ ActiveGameManageData& Rotation() { return PlayerDataManager::activeGameManageDat
 SevenDaySaveData& SevenDays() { return PlayerDataManager::sevenDaySaveData(); }
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
 TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
-string Until(DateTime end) { return TimeHelp::CoverTimeToStr(end, false, false); }
+string Until(DateTime end) { return SpanUntil(end, 1); }
 
 // --- Side modes -----------------------------------------------------------------------
 

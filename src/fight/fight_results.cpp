@@ -4,6 +4,7 @@
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
 #include "fight/fight_scene.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -62,7 +63,7 @@ void FightAgain()
 void FightItem::Init(int itemID, double count)
 {
 	itemIcon->picture = BigItemIcon(itemID);
-	itemCount->Set("X" + GlobeFunction::NumberExtension(count, 2));
+	itemCount->Set(Times(count));
 }
 
 // --- Won --------------------------------------------------------------------------

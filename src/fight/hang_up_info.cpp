@@ -1,6 +1,7 @@
 #include "fight/hang_up_info.h"
 #include "config/app_const.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/offers.h"
@@ -72,12 +73,8 @@ void HangUPInfo::Refresh()
 
 void HangUPInfo::ShowTime(int seconds, int cap)
 {
-	const int minutes = seconds / 60, rest = seconds % 60;
-	const bool isWhole = minutes > 0 && rest == 0;
-	hangUPTimeText->Set(isWhole ? Words(48, 8, minutes) : Words(48, 3, minutes, rest));
-	const int hours = cap / 3600;
-	hangUPMaxTimeText->Set(Words(48, 2) + ": " + std::to_string(hours) + " " + Words(1, 2) + " " +
-	    std::to_string(cap / 60 - hours * 60) + " " + Words(1, 3));
+	hangUPTimeText->Set(SpanText(seconds));
+	hangUPMaxTimeText->Set(Words(48, 2) + ": " + SpanText(cap));
 	const float fill = float(seconds) / float(cap), bar = hangUPTimeIamge->object.GetRect()->Size().x;
 	hangUPTimeIamge->fill = fill;
 	timetip->SetPosition({(fill - .5f) * bar, timetip->Position().y, 0});

@@ -37,6 +37,7 @@ namespace {
 constexpr int Courage = 1003;
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+string Level(int now, int most) { return LanguageManager::GetTranstion(1, 5, now) + "/" + std::to_string(most); }
 
 }
 
@@ -138,13 +139,13 @@ void HeroCardInfo::Refresh()
 	if(hero) return ShowOwned(*hero);
 	whereTxt->Set(WhereToFind(heroID));
 	starFrameList->Show(AppConst::HeroStarMax);
-	levelTxt->Set(std::to_string(AppConst::HeroLevelMax) + "/" + std::to_string(AppConst::HeroLevelMax));
+	levelTxt->Set(Level(AppConst::HeroLevelMax, AppConst::HeroLevelMax));
 }
 
 void HeroCardInfo::ShowOwned(const HeroData& hero)
 {
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
-	levelTxt->Set(std::to_string(hero.level) + "/" + std::to_string(hero.GetMaxLevel()));
+	levelTxt->Set(Level(hero.level, hero.GetMaxLevel()));
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Courage), double(hero.LevelUpExp())));
 	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words(1, 6) : Words(25, 9));
 }

@@ -4,6 +4,7 @@
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/panels/shop.h"
 #include "game/ui/offers.h"
 #include "host/fields.h"
@@ -35,7 +36,7 @@ void AdResidentPanel::OnShow(UIDataBase*)
 	for(const Ref<Object>& look : {openADbtnObj, ADbtnObj}) look->Show(!isSpared);
 	const AdResident_Data* const row = AdResident_Manage::GetDataByID(1);
 	for(size_t step = 0; row && step < std::min(showEfftxt.size(), row->ShowEff.size()); ++step)
-		showEfftxt[step]->Set("X" + Shortest(row->ShowEff[step]));
+		showEfftxt[step]->Set(Times(row->ShowEff[step]));
 	Refresh();
 }
 
@@ -45,7 +46,7 @@ void AdResidentPanel::Refresh()
 	const AdData& boost = PlayerDataManager::adData();
 	if(!row) return;
 	const double left = boost.AdResidentTime();
-	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 22));
+	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 51));
 	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.AdResidentStep() == i + 1);
 	adResidentProgress->fill = float(left / row->CumulativeTime);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));

@@ -66,7 +66,7 @@ void AdWindowPanel::refreshView()
 	adIcon->object.Show(!isSpared);
 	watchtxt->Set(FilmWords());
 	buybtn->usable = !isSpared;
-	buytxt->Set(Words(1, isSpared ? 25 : 22));
+	buytxt->Set(Words(1, isSpared ? 25 : 52));
 }
 
 void AdWindowPanel::Watch()

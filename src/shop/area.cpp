@@ -1,5 +1,6 @@
 #include "engine/area.h"
 #include "config/shop_tables.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
@@ -18,7 +19,7 @@ namespace {
 
 PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 
-string Left(DateTime end) { return end == DateTime() ? "" : TimeHelp::CoverTimeToStr(end, false, false); }
+string Left(DateTime end) { return end == DateTime() ? "" : SpanUntil(end, 1); }
 
 void StartTimers()
 {

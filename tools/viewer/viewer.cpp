@@ -7,15 +7,18 @@
 #include "host/host.h"
 #include "host/live_shapes.h"
 #include "host/log.h"
+#include "host/picture_data.h"
 #include "host/rect.h"
 #include "host/scene.h"
 #include "host/steps.h"
 #include "host/tree_file.h"
 #include "host/ui.h"
+#include <SDL_image.h>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <filesystem>
 #include <glm/gtc/matrix_transform.hpp>
 #include <map>
 
@@ -29,6 +32,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
   view scene NAME OUT.png            a scene, or a model as the ground of one
   view pictures SET OUT.png          all pictures of a set with their names
   view panel NAME OUT.png            a panel
+  view album FOLDER OUT.png          all PNGs of a folder on one sheet, each with its name
 Further words:
   --size 1080x1920    --night 0..1    --tint COLOUR    --turn DEGREES    --zoom FACTOR    --at "X Z" moves the camera
   --haze 9            where a scene's haze begins      --over camp       a scene behind a panel
@@ -211,32 +215,114 @@ bool ShowScene(const string& name, const Arguments& arguments)
 	return true;
 }
 
-// All pictures of a set in rows, each with its name.
+// Pictures in rows, each with its name.
+struct Sheet
+{
+	vec2 cell; // of a picture with its name
+	int across;
+	float letters;
+	Object& canvas = New("canvas");
+	int count = 0;
+
+	Sheet(vec2 largest, int across, float letters)
+	    : cell(largest + vec2(2, 3) * letters),
+	      across(across),
+	      letters(letters)
+	{
+		New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
+		canvas.Add<Canvas>();
+	}
+	void Add(const string& name, const Picture& picture, vec2 size)
+	{
+		const vec2 from = ScreenSize() * vec2(-.5f, .5f);
+		const vec2 place = from + vec2(count % across + .5f, -float(count / across) - .5f) * cell;
+		++count;
+		Object& shown = New(name, &canvas);
+		shown.Add<Image>().picture = picture;
+		shown.GetRect()->SetSize(size);
+		shown.SetPosition(vec3(place + vec2(0, letters), 0));
+		Object& label = New("label", &canvas);
+		Text& text = label.Add<Text>();
+		text.Set(name);
+		text.SetFontSize(letters);
+		text.SetMinSize(letters / 2);
+		label.GetRect()->SetSize({cell.x - letters, letters * 1.5f});
+		label.SetPosition(vec3(place - vec2(0, cell.y / 2 - letters), 0));
+	}
+};
+
 bool ShowPictures(const Arguments& arguments)
 {
 	const auto pictures = LoadAll<Picture>(arguments.words[1]);
 	if(pictures.empty()) return false;
-	New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
-	Object& canvas = New("canvas");
-	canvas.Add<Canvas>();
 	vec2 largest(0);
 	for(const auto& [name, picture] : pictures) largest = glm::max(largest, picture->Size());
-	const vec2 screen = ScreenSize(), cell = largest + vec2(40, 60);
-	const int across = std::max(1, int(screen.x / cell.x));
-	for(size_t i = 0; i < pictures.size(); ++i)
+	Sheet sheet(largest, std::max(1, int(ScreenSize().x / (largest.x + 40))), 20);
+	for(const auto& [name, picture] : pictures) sheet.Add(name, *picture, picture->Size());
+	return true;
+}
+
+// A picture from a file, which may show much smaller than it is.
+struct Photo : Picture::Data
+{
+	Texture texture;
+
+	explicit Photo(const std::filesystem::path& file)
 	{
-		const vec2 place = vec2(i % across + .5f, -float(i / across) - .5f) * cell - screen * vec2(.5f, -.5f);
-		Object& shown = New(pictures[i].first, &canvas);
-		shown.Add<Image>().picture = *pictures[i].second;
-		shown.GetRect()->SetSize(pictures[i].second->Size());
-		shown.SetPosition(vec3(place + vec2(0, 20), 0));
-		Object& label = New("label", &canvas);
-		Text& text = label.Add<Text>();
-		text.Set(pictures[i].first);
-		text.SetFontSize(20);
-		label.GetRect()->SetSize({cell.x, 30});
-		label.SetPosition(vec3(place - vec2(0, largest.y / 2), 0));
+		SDL_Surface* const read = IMG_Load(file.c_str());
+		SDL_Surface* const rgba = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+		if(rgba && UseContext())
+		{
+			texture = NewTexture({rgba->w, rgba->h}, rgba->pixels);
+			glGenerateMipmap(GL_TEXTURE_2D);
+			glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+			size = {rgba->w, rgba->h};
+			region = {0, 1, 1, 0}; // files begin with the upper row
+		}
+		SDL_FreeSurface(rgba);
+		SDL_FreeSurface(read);
 	}
+	GLuint TextureName() override { return texture.Name(); }
+};
+
+constexpr int PhotoWidth = 330; // pixels on the sheet
+constexpr float PhotoLetters = 17;
+
+vector<std::filesystem::path> PhotosIn(const string& folder)
+{
+	vector<std::filesystem::path> files;
+	for(const auto& file : std::filesystem::directory_iterator(folder))
+		if(file.path().extension() == ".png") files.push_back(file.path());
+	std::ranges::sort(files);
+	return files;
+}
+
+// The sheet is about as high as wide.
+struct AlbumShape
+{
+	int across;
+	vec2 photo;
+	ivec2 pixels;
+
+	AlbumShape(size_t count, vec2 size)
+	{
+		photo = size * (PhotoWidth / size.x);
+		const vec2 cell = photo + vec2(2, 3) * PhotoLetters;
+		across = std::max(1, int(std::ceil(std::sqrt(float(count) * cell.y / cell.x))));
+		pixels = vec2(across, (int(count) + across - 1) / across) * cell;
+	}
+};
+
+bool ShowAlbum(const string& folder)
+{
+	vector<std::pair<string, Picture>> photos;
+	for(const auto& file : PhotosIn(folder)) photos.emplace_back(file.stem(), std::make_shared<Photo>(file));
+	if(photos.empty()) return false;
+	const AlbumShape shape(photos.size(), photos[0].second.Size());
+	Host::Current().Resize(shape.pixels);
+	const float unit = ScreenSize().x / float(shape.pixels.x);
+	Sheet sheet(shape.photo * unit, shape.across, PhotoLetters * unit);
+	for(const auto& [name, photo] : photos) sheet.Add(name, photo, shape.photo * unit);
 	return true;
 }
 
@@ -273,6 +359,7 @@ bool Show(const Arguments& arguments)
 	if(kind == "scene") return ShowScene(arguments.words[1], arguments);
 	if(kind == "pictures") return ShowPictures(arguments);
 	if(kind == "panel") return ShowPanel(arguments);
+	if(kind == "album") return ShowAlbum(arguments.words[1]);
 	std::fputs(Usage, stderr);
 	return false;
 }

@@ -4,6 +4,7 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -41,7 +42,7 @@ void BonfireBuildUpCell::OnInit(const BonfireUnlock& unlock)
 	topIcon->object.Show(bool(topIcon->picture));
 	newMark->Show(unlock.isNew);
 	levelMark->Show(!unlock.isNew);
-	countMs->Set(unlock.buildType == B_Live ? "x" + std::to_string(unlock.count) : "");
+	countMs->Set(unlock.buildType == B_Live ? Times(unlock.count) : "");
 }
 
 // --- Level-up ---------------------------------------------------------------------

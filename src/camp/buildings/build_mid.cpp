@@ -112,7 +112,7 @@ void BuildUpOutputMid::OnUpdateUI()
 {
 	const BuildChapter_Data& row = GetBuildData();
 	bIconNum[0]->ShowSign("img_time",
-	    row.BuildType == B_Farmland ? Words(21, 19) : Number(Economy().GetBuildWorkCd(buildId)) + Words(1, 4));
+	    row.BuildType == B_Farmland ? Words(21, 19) : Number(Economy().GetBuildWorkCd(buildId)) + " " + Words(1, 4));
 	bIconNum[1]->ShowItem(
 	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
 	ShowExtraProduct(*bIconNum[2]);

@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/panels/heroes.h"
@@ -170,7 +171,7 @@ void BuildUpCell::ShowLeap(const TrackStep& step, bool isMax)
 		                                               : buildUpManager::GetDecoratioUpgradeTypeNumRatio(last->ID);
 		buildMin->picture = last->rateShow == 2 ? ItemIcon(BuildChapter_Manage::GetDataByID(m_buildId)->OutputResources)
 		                                        : AssetManager::Instance().LoadTexture(last->iconSet, last->icon);
-		buildMinTip->Set(ratio > 1 ? "x" + Shortest(Round(ratio, 1)) : "");
+		buildMinTip->Set(ratio > 1 ? Times(Round(ratio, 1)) : "");
 	}
 	const float fill =
 	    isMax ? 1 : 1 - groups->GetWorkLvToLoadLv(step.ID, step.group) * groups->GetBuildRateOffset(step.group);
@@ -190,7 +191,7 @@ void BuildUpCell::ShowMultiplied(const TrackStep& step)
 	tipsNode->Hide();
 	const array products{row.OutputResources, row.ExtraProId};
 	FillRows(*activityLoadObj, row.ExtraProNum > 0 ? 2 : 1, [&](Object& cell, int index) {
-		cell.Get<BuildIconNum>()->ShowItem(products[size_t(index)], "x" + Shortest(step.value));
+		cell.Get<BuildIconNum>()->ShowItem(products[size_t(index)], Times(step.value));
 	});
 }
 

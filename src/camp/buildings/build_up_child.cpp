@@ -3,6 +3,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/names.h"
@@ -113,7 +114,7 @@ void BuildSoonUpCell::UpdateUpLoad()
 {
 	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildId);
 	const double left = SecondsLeft(build), whole = WholeTime(build);
-	loadTime->Set(TimeHelp::CoverTimeToStr(build.buildingTime, false, false));
+	loadTime->Set(SpanUntil(build.buildingTime));
 	loadUpImage->fill = whole > 0 ? float(1 - left / whole) : 1;
 	const int price = GemPrice(left);
 	const double whistles = PlayerDataManager::GetItemNum(Whistles);

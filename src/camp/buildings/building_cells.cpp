@@ -4,6 +4,7 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -73,8 +74,8 @@ void BuildIconNum::OnInitNum(int item, double count) { ShowItem(item, Cost(item,
 
 void BuildIconNum::OnInitTime(double time, bool isToMid, const string& partitionStr)
 {
-	ShowSign("img_time",
-	    isToMid ? CoverNumberToTimerFrom(time) : GlobeFunction::NumberExtension(time, 2) + partitionStr + Words(1, 4));
+	ShowSign(
+	    "img_time", isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + partitionStr + Words(1, 4));
 }
 
 void BuildIconNum::SetIconRoom(int workType, int OutputResources)
@@ -83,17 +84,6 @@ void BuildIconNum::SetIconRoom(int workType, int OutputResources)
 		icon->picture = AssetManager::Instance().LoadTexture("icon", "img_time");
 	else
 		SetIconSp(workType == 1 ? Rest : OutputResources);
-}
-
-// From the first unit that is not 0 down to seconds.
-string BuildIconNum::CoverNumberToTimerFrom(double seconds)
-{
-	const int64_t total = int64_t(seconds);
-	const int64_t hours = total / 3600 % 24, minutes = total / 60 % 60;
-	string text;
-	if(hours) text = std::to_string(hours) + Words(1, 2);
-	if(hours || minutes) text += std::to_string(minutes) + Words(1, 3);
-	return text + std::to_string(total % 60) + Words(1, 4);
 }
 
 // --- Bar --------------------------------------------------------------------------
@@ -164,7 +154,7 @@ void BuildCell::Init(int unlock, double unlockNum)
 void BuildCell::Init(double seconds)
 {
 	icon->picture = AssetManager::Instance().LoadTexture("icon", "img_time");
-	localText->Set(BuildIconNum::CoverNumberToTimerFrom(seconds));
+	localText->Set(SpanText(seconds));
 }
 
 // --- Overtime ---------------------------------------------------------------------

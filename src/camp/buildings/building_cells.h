@@ -18,7 +18,6 @@ public:
 	void SetIconSp(int itemId);
 	void SetIconRoom(int workType, int OutputResources); // what a level of that kind gives
 	void SetNumText(const string& text) { numText->Set(text); }
-	static string CoverNumberToTimerFrom(double seconds);
 
 	void Created() override;
 	void Fields(FieldList&) override;

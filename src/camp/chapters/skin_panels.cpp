@@ -56,6 +56,7 @@ void RaderSelectSkinItem::initItem(int id)
 	const RadarCarSkin_Data* const skin = RadarCarSkin_Manage::GetDataByID(id);
 	const string name = skin ? NameOfSkin(*skin) : LanguageManager::GetTranstion(126, 3);
 	locknameText->Set(name);
+	nameText->object.Show(skin != nullptr);
 	if(!skin) return;
 	nameText->Set(name);
 	icon->picture = Portrait(*skin, "s");

@@ -1,6 +1,7 @@
 #include "camp/people/patient_panels.h"
 #include "config/survivor_tables.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
@@ -32,7 +33,7 @@ void EtiologyCell::OnUpdateUI(const WorkerSaveBase& patient)
 	loadImg->fill = needed > 0 ? float(patient.healthValue / needed) : 0;
 	const Illness::Care care = workers->GetCare(patient);
 	const bool isTreated = care.recoSp > 0; // not on his way
-	timeMs->Set(isTreated ? TimeHelp::CoverNumberToTimerStr(float(left / care.recoSp)) : "?");
+	timeMs->Set(isTreated ? SpanText(left / care.recoSp) : "?");
 	cureMs->Set(
 	    isTreated ? GlobeFunction::NumberExtension(care.recoSp, 2) + "/" + LanguageManager::GetTranstion(1, 4) : "?");
 	treatMs->Set(isTreated ? GlobeFunction::NumberExtension(care.recoPro, 2) + "%" : "?");

@@ -73,7 +73,7 @@ void StrikePanel::OnShow(UIDataBase*)
 void StrikePanel::Refresh()
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	reasonTxt->Set(Words(66, 7, chapter.deathNum));
+	reasonTxt->Set(chapter.deathNum > 0 ? Words(66, 7, chapter.deathNum) : Words(66, 8));
 	FillRows(*talks, int(chapter.strikeTalkList.size()), [&](Object& talk, int index) {
 		const Strike_Data* const held = Strike_Manage::GetDataByID(chapter.strikeTalkList[size_t(index)]);
 		if(!held) return;

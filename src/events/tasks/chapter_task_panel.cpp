@@ -7,6 +7,7 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "events/tasks/task_claims.h"
+#include "game/amount_text.h"
 #include "game/names.h"
 #include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
@@ -101,7 +102,7 @@ void ChapterTaskPanel::UpdateRewardInfo()
 	stageRewardIcon->picture = infoIcon->picture = BigIcon(reward);
 	infoNameTxt->Set(box ? LanguageManager::GetTranstion(box->BoxName) : ItemName(reward.rewardId));
 	infoDesTxt->Set(!box && item ? LanguageManager::GetTranstion(item->Describe) : "");
-	infoNumTxt->Set("x" + std::to_string(int(reward.rewardNum)));
+	infoNumTxt->Set(Times(reward.rewardNum));
 }
 
 // The way to the next chapter, once there is nothing left to do here.

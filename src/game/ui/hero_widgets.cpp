@@ -20,7 +20,7 @@ string HeroBonusText(int functionType, double value)
 	const string number = GlobeFunction::NumberExtension(value, 2);
 	switch(functionType)
 	{
-	case Production: return "x" + number;
+	case Production: return "×" + number;
 	case Saving: return "-" + number + "%";
 	case Cure: return "+" + number;
 	default: return {};

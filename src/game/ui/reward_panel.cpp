@@ -5,6 +5,7 @@
 #include "engine/music_manager.h"
 #include "engine/safe_area.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/chapter_over.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
@@ -24,7 +25,10 @@ HOST_COMPONENT(BoxRewardView, rewardObj, content)
 // What the player owns already, but has not seen arrive.
 std::map<int, double>& InFlight()
 {
-	struct Flight { std::map<int, double> amounts; };
+	struct Flight
+	{
+		std::map<int, double> amounts;
+	};
 	return Module<Flight>().amounts;
 }
 
@@ -120,7 +124,7 @@ void RewardPanel::ShowBig(const Picture& picture, const string& amount)
 
 void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 {
-	ShowBig(BigItemIcon(info.rewardId), "x" + GlobeFunction::NumberExtension(info.rewardNum, 2));
+	ShowBig(BigItemIcon(info.rewardId), Times(info.rewardNum));
 	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
 	mayEndChapter = true;
 	CloseLater();
@@ -171,12 +175,7 @@ void BoxRewardView::ShowReward(int boxId)
 	ShopBoxAnalysis box;
 	box.OnInit(boxId, 0);
 	AssetManager& assets = AssetManager::Instance();
-	for(const auto& [id, count] : box.mRewardDic)
-	{
-		const Item_Data* const item = Item_Manage::GetDataByID(id);
-		AddCell(BigItemIcon(id),
-		    item && item->ResourceType >= 1 ? LanguageManager::GetTranstion(45, 5, count) : std::to_string(count));
-	}
+	for(const auto& [id, count] : box.mRewardDic) AddCell(BigItemIcon(id), AmountOf({id, double(count)}));
 	for(const auto& [quality, count] : box.mHeroRewardDic)
 		AddCell(assets.LoadTexture("shop", "img_quality_" + std::to_string(quality)), std::to_string(count));
 	for(const auto& [stars, count] : box.mShowDiaryDic)

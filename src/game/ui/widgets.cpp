@@ -3,7 +3,9 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "host/fields.h"
 
@@ -64,13 +66,11 @@ void ShowReward(Object& cell, const RewardInfo& reward)
 	{
 		const Box_Data* const box = Box_Manage::GetDataByID(reward.rewardId);
 		icon.picture = box ? AssetManager::Instance().LoadTexture("icon", box->BoxItemIcon) : Picture();
-		amount.Set("x" + GlobeFunction::NumberExtension(reward.rewardNum, 0));
+		amount.Set(Times(reward.rewardNum));
 		return;
 	}
 	ShowItemIcon(icon, reward.rewardId);
-	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
-	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 2);
-	amount.Set(item && item->ResourceType > 0 ? number + LanguageManager::GetTranstion(1, 43) : number);
+	amount.Set(AmountOf(reward));
 }
 
 void ShowBigReward(Object& cell, const RewardInfo& reward)
@@ -125,7 +125,7 @@ void Countdown::Shown()
 void Countdown::Tell()
 {
 	const float left = float(std::max(0., (end - TimeHelp::GetNowTime()).TotalSeconds()));
-	object.Get<Text>()->Set(colons ? TimeHelp::CoverNumberToTimerColon(left) : TimeHelp::CoverNumberToTimer(left));
+	object.Get<Text>()->Set(colons ? TimeHelp::CoverNumberToTimerColon(left) : SpanText(left));
 }
 
 HOST_COMPONENT(RedDot)

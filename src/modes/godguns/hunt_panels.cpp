@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
@@ -19,7 +20,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(TalentCard, nameBgSprsArr, cardBtn, cardBgImg, talentNameBgImg, talentNameTxt, desTxt, selectObj)
 HOST_COMPONENT_OF(TalentSelectView, UIBase, talentCardList, okBtn)
-HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, talents)
+HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, learnt, talents)
 HOST_FIELDS_OF(HuntResult, UIBase, okBtn, maskBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
 HOST_COMPONENT_OF(VictoryView, HuntResult)
 HOST_COMPONENT_OF(LoseView, HuntResult)
@@ -103,6 +104,7 @@ void GodGunsPause::OnShow(UIDataBase*)
 {
 	Time::SetScale(0);
 	const auto& taken = Hunt().talents.Taken();
+	learnt->Show(!taken.empty());
 	FillRows(*talents, int(taken.size()), [&](Object& icon, int index) {
 		if(const Talent_Data* const row = Talent_Manage::GetDataByID(taken[size_t(index)].talentId))
 			icon.Get<Image>()->picture = TalentIcon(row->Icon);
@@ -152,12 +154,12 @@ void GodGunOffLinePanel::OnShow(UIDataBase*)
 	if(!data) return;
 	const RangeAbsence& absence = data->absence;
 	const int minutes = absence.offlineTime / 60, seconds = absence.offlineTime % 60;
-	const string cap = TimeHelp::CoverNumberToTimerStr(float(absence.longest));
+	const string cap = SpanText(absence.longest);
 	const float share = float(absence.offlineTime) / float(absence.longest);
 	proImg->fill = share;
 	triangleTrans->SetPosition({share * proImg->object.GetRect()->Size().x, 0, 0});
 	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3) + ": " + cap);
-	curTimeTxt->Set(LanguageManager::GetTranstion(47, 4, minutes, seconds));
+	curTimeTxt->Set(SpanText(absence.offlineTime));
 	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, cap));
 	vector<RewardInfo> lines;
 	for(const auto& [item, amount] : absence.itemDic)

@@ -52,7 +52,7 @@ public:
 
 private:
 	Ref<Button> backbtn, closebtn;
-	Ref<Object> talents;
+	Ref<Object> learnt, talents;
 };
 
 // How a hunt went. Its one button leads into the next.

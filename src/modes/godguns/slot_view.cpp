@@ -2,6 +2,7 @@
 #include "config/godguns_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
@@ -39,8 +40,7 @@ Picture SymbolPicture(int symbol)
 string PrizeWords(const Slot_Data& row)
 {
 	constexpr int inMinutes = 2;
-	return std::to_string(row.SlotRewardNum) +
-	    (row.SlotRewardType == inMinutes ? LanguageManager::GetTranstion(1, 3) : "");
+	return row.SlotRewardType == inMinutes ? SpanText(row.SlotRewardNum * 60) : std::to_string(row.SlotRewardNum);
 }
 
 }

@@ -84,6 +84,7 @@ void WeaponCard::ShowValues()
 	const bool isOwned = Save().weaponsDic.Has(weaponId), isKnown = isOwned || row.UnlockType == InPack;
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(weaponId, level);
 	const auto tell = [&](Text& text, int line, int64_t value) {
+		text.object.Show(isKnown);
 		text.Set(LanguageManager::GetTranstion(71, line) + ":" +
 		    (isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
 	};

@@ -2,6 +2,7 @@
 #include "config/logistic_rank_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
@@ -59,8 +60,7 @@ void FlyHigherPoint::CreateRewards(const Flytohigh_Data& row)
 		if(row.FlyRewardType[i] != bonus) return ShowReward(cell, reward);
 		cell.FindBelow("icon")->Get<Image>()->picture =
 		    AssetManager::Instance().LoadTexture("bufficon", "bufficon_" + std::to_string(reward.rewardId));
-		cell.FindBelow("numTxt")->Get<Text>()->Set(
-		    std::to_string(row.FlyRewardNum[i]) + LanguageManager::GetTranstion(1, 43));
+		cell.FindBelow("numTxt")->Get<Text>()->Set(SpanText(row.FlyRewardNum[i] * 60));
 	});
 }
 

@@ -1,6 +1,7 @@
 #include "modes/logistic/main_panel.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -231,7 +232,7 @@ void LogisticMainUI::ShowGifts()
 	directPurchasingBtn->object.Show(!gifts.activityGiftPackInfoDic.Empty());
 	const DateTime end = gifts.GetMaxTime();
 	directPurchasingTimeTxt->object.Parent()->Show(end != DateTime());
-	directPurchasingTimeTxt->Set(end != DateTime() ? TimeHelp::CoverTimeToStr(end, false, false) : "");
+	directPurchasingTimeTxt->Set(end != DateTime() ? SpanUntil(end) : "");
 }
 
 void LogisticMainUI::ShowContest()

@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
@@ -68,12 +69,7 @@ void ShowWon(const OrderedMap<int, double>& rewards)
 	if(panel) panel->ShowReward(shown, false);
 }
 
-string WonAmount(const GameConsole_Data& prize)
-{
-	const Item_Data* const item = Item_Manage::GetDataByID(prize.ItemGameConsole);
-	const string amount = std::to_string(prize.RewardNum);
-	return item && item->ResourceType > 0 ? amount + LanguageManager::GetTranstion(1, 43) : "x" + amount;
-}
+string WonAmount(const GameConsole_Data& prize) { return AmountOf({prize.ItemGameConsole, double(prize.RewardNum)}); }
 
 void ShowTasksToClaim(Object& badge, Text& count)
 {

@@ -2,6 +2,7 @@
 #include "config/logistic_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
@@ -35,7 +36,7 @@ Picture SymbolPicture(int symbol)
 	return {};
 }
 
-string Minutes(int amount) { return std::to_string(amount) + LanguageManager::GetTranstion(1, 3); }
+string Minutes(int amount) { return SpanText(amount * 60); }
 
 }
 

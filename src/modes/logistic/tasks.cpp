@@ -1,5 +1,6 @@
 #include "camp/task_way.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/panels/logistic.h"
 #include "game/rewards.h"
@@ -40,7 +41,7 @@ void LogisticsBaseTaskPanel::OnShow(UIDataBase* data)
 	ModeTaskPanel::OnShow(data);
 	buffObj->Show(PlayerDataManager::logisticsBaseData().gameBuff.IsHaveBuff(int(coins)));
 	coinImg->picture = ItemIcon(CurrentProfile().coin);
-	m_buff_rewardNumText->Set("x" + GlobeFunction::NumberExtension(LogisticBaseManager::GetBuffBoost(coins), 2));
+	m_buff_rewardNumText->Set(Times(LogisticBaseManager::GetBuffBoost(coins)));
 }
 
 bool LogisticsBaseTaskPanel::Claim(int task)

@@ -11,7 +11,7 @@ HOST_FIELDS_OF(ModeTaskPanel, UIBase, m_mask, m_itemContent)
 
 void ModeTaskPanel::OnInit()
 {
-	m_mask->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
+	closeButton->onPress = m_mask->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
 }
 
 void ModeTaskPanel::OnShow(UIDataBase*) { ShowTasks(); }

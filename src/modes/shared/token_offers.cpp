@@ -1,7 +1,9 @@
 #include "modes/shared/token_offers.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "game/ui/offers.h"
@@ -30,7 +32,7 @@ void TokenOffer::Init(TokenGoods sold)
 	goods = std::move(sold);
 	icon->picture = goods.icon;
 	icon->NativeSize();
-	rewardNumTxt->Set(std::to_string(goods.told) + (goods.inMinutes ? Words(1, 3) : ""));
+	rewardNumTxt->Set(goods.inMinutes ? SpanText(goods.told * 60) : std::to_string(goods.told));
 	priceNumTxt->Set(std::to_string(goods.price));
 	priceObj->Show(goods.price > 0);
 	freeObj->Show(goods.price == 0);
@@ -109,7 +111,7 @@ void TokenBuyPanel::OnShow(UIDataBase*)
 	icon->picture = goods.icon;
 	icon->NativeSize();
 	rewardIcon->picture = ItemIcon(goods.reward.rewardId);
-	itemNumTxt->Set("x" + GlobeFunction::NumberExtension(goods.reward.rewardNum, 2));
+	itemNumTxt->Set(Times(goods.reward.rewardNum));
 	titleTxt->Set(ItemName(goods.reward.rewardId));
 	diamondBtn->object.Show(data->type == GodGunShopBuyType::Diamond);
 	freeBtn->object.Show(data->type == GodGunShopBuyType::Free);

@@ -1,5 +1,6 @@
 #include "rules/logistic/pack_contest.h"
 #include "config/logistic_rank_tables.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
 #include "host/log.h"
@@ -111,7 +112,7 @@ bool ActivePackContestData::IsCanStartPackContest() const { return TimeHelp::Get
 
 string ActivePackContestData::GetPackContestCountdown() const
 {
-	return TimeHelp::CoverTimeToStr(std::max(packContestEndTime, TimeHelp::GetNowTime()), false, false);
+	return SpanUntil(std::max(packContestEndTime, TimeHelp::GetNowTime()));
 }
 
 // --- Places -----------------------------------------------------------------------------

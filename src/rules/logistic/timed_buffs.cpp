@@ -1,5 +1,6 @@
 #include "rules/logistic/timed_buffs.h"
 #include "config/skill_tables.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
 #include "host/log.h"
@@ -41,7 +42,7 @@ void GameBuffData::UpdateBuff()
 string GameBuffData::GetBuffTime(int id) const
 {
 	const GameBuffInfo* const buff = Find(id);
-	return buff ? TimeHelp::CoverTimeToStr(buff->endTime, false, false) : string();
+	return buff ? SpanUntil(buff->endTime) : string();
 }
 
 float GameBuffData::GetBuffBoost(GameBuffType type) const

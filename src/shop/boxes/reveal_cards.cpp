@@ -5,6 +5,7 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
@@ -69,7 +70,7 @@ void ShopPopBoxItem::OnInitCard(int heroID, int count)
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
 	if(!row) return;
 	Choose(cardCell, row->Quality == epic ? "findEpic" : "findRare", LanguageManager::GetTranstion(row->Name));
-	countMs2->Set("x" + std::to_string(count));
+	countMs2->Set(Times(count));
 	ShowCards(heroID, count);
 }
 
@@ -102,7 +103,7 @@ void ShopPopBoxItem::OnInitDiary(int item, int count)
 	ShowFragmentStars(*staringBg, item);
 	nameTxt->Set(diary ? LanguageManager::GetTranstion(diary->Name) : "");
 	dayTxt->Set(LanguageManager::GetTranstion(117, 4, page));
-	fragmentNum->Set("x" + std::to_string(count));
+	fragmentNum->Set(Times(count));
 }
 
 void ShopPopBoxItem::OnShow()
@@ -111,7 +112,7 @@ void ShopPopBoxItem::OnShow()
 	To(object, property::Scale, vec3(1), 0.3f).Eased(Ease::BackOut);
 	tipIconObj->Hide();
 	if(chosen) chosen->ShowAni([this] { tipIconObj->Show(); });
-	CountUp(*countMs, "x", amount);
+	CountUp(*countMs, "×", amount);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
@@ -20,8 +21,6 @@ Picture FromShop(const string& name, int number)
 {
 	return AssetManager::Instance().LoadTexture("shop", name + std::to_string(number));
 }
-
-string Times(int count) { return "x" + std::to_string(count); }
 
 }
 
@@ -69,12 +68,7 @@ void ShopItemCell::OnInit(int item, double amount)
 	Show(BigItemIcon(item), GlobeFunction::NumberExtension(amount, 2));
 }
 
-void ShopItemCell::OnInitPromise(int item, double amount)
-{
-	const Item_Data* const row = Item_Manage::GetDataByID(item);
-	const string unit = row && row->ResourceType > 0 ? LanguageManager::GetTranstion(1, 43) : "";
-	Show(BigItemIcon(item), GlobeFunction::NumberExtension(amount, 2) + unit);
-}
+void ShopItemCell::OnInitPromise(int item, double amount) { Show(BigItemIcon(item), AmountOf({item, amount})); }
 
 void ShopItemCell::OnInitQuality(int quality, int count) { Show(FromShop("img_quality_", quality), Times(count)); }
 

@@ -4,6 +4,7 @@
 #include "config/json_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "game/rewards.h"
 #include "game/ui/common_popups.h"
@@ -123,7 +124,7 @@ void GiftPack::Frame(float)
 	const DirectGiftPackInfo* const offer = OfferOf(ID);
 	if(!offer) return onClose(); // its time is over
 	TimeTrans->Show(!offer->IsNotCount);
-	if(timeTxt) timeTxt->Set(TimeHelp::CoverTimeToStr(offer->endTime, false, false));
+	if(timeTxt) timeTxt->Set(SpanUntil(offer->endTime));
 }
 
 void GiftPack::CloseCard()

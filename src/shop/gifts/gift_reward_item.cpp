@@ -3,6 +3,7 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
@@ -20,11 +21,8 @@ void GiftRewardItem::Show(const RewardInfo& reward)
 {
 	const int id = reward.rewardId;
 	const Box_Data* const box = id >= GlobeFunction::firstBox ? Box_Manage::GetDataByID(id) : nullptr;
-	const Item_Data* const item = Item_Manage::GetDataByID(id);
-	const string number = GlobeFunction::NumberExtension(reward.rewardNum, 0);
-	const bool isTime = item && item->ResourceType > 0;
 	icon->picture = box ? AssetManager::Instance().LoadTexture("bicon", "b_" + box->BoxItemIcon) : BigItemIcon(id);
-	numTxt->Set(isTime ? number + LanguageManager::GetTranstion(1, 43) : "x" + number);
+	numTxt->Set(AmountOf(reward));
 	boxBtn->object.Show(box && IsPreviewed(*box));
 	boxBtn->onPress = [this, id] { BoxRewardView::Preview(object, id); };
 }

@@ -1,6 +1,7 @@
 #include "shop/gifts/offer_panels.h"
 #include "config/gift_tables.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
@@ -18,7 +19,7 @@ namespace {
 
 PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 
-string Left(DateTime end) { return TimeHelp::CoverTimeToStr(end, false, false); }
+string Left(DateTime end) { return SpanUntil(end); }
 
 }
 

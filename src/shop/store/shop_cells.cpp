@@ -4,6 +4,7 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
@@ -80,15 +81,15 @@ void ShopSupplyCrateBoxCell::OnInit(const SupplyCrate_Data& crate)
 	const Item_Data* const item = Item_Manage::GetDataByID(crate.ItemId);
 	if(!item) return;
 	countMs->Set(LanguageManager::GetTranstion(item->Name));
-	timeMs->Set(LanguageManager::GetTranstion(45, 5, crate.SupplyTime));
-	priceMs->Set("x" + std::to_string(item->Diamond));
+	timeMs->Set(SpanText(crate.SupplyTime * 60));
+	priceMs->Set(std::to_string(item->Diamond));
 	Refresh();
 }
 
 void ShopSupplyCrateBoxCell::Refresh()
 {
 	const int count = int(PlayerDataManager::GetItemNum(mSupplyCrateData->ItemId));
-	addMs->Set("x" + std::to_string(count));
+	addMs->Set(std::to_string(count));
 	for(const Ref<Object>& part : {Ref<Object>(&addMs->object), owned, redPoint}) part->Show(count > 0);
 	priced->Show(count == 0);
 }
@@ -119,7 +120,7 @@ HOST_COMPONENT(ShopDiamondCell, countMs, promoMs, diamondIcon, btnBuy)
 void ShopDiamondCell::OnInit(const Diamond_Data& pack)
 {
 	mDiamondData = &pack;
-	countMs->Set("x" + std::to_string(pack.DiamondNum));
+	countMs->Set(std::to_string(pack.DiamondNum));
 	diamondIcon->picture = AssetManager::Instance().LoadTexture("shop", pack.DiamondIcon);
 	btnBuy->onPress = [this] { Buy(); };
 	RunAciton();

@@ -3,6 +3,7 @@
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
@@ -131,7 +132,7 @@ void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
 	if(!item) return;
 	titleName->Set(LanguageManager::GetTranstion(item->Name));
 	msText->Set(LanguageManager::GetTranstion(item->Describe));
-	timeMs->Set(LanguageManager::GetTranstion(45, 5, crate->SupplyTime));
+	timeMs->Set(SpanText(crate->SupplyTime * 60));
 	goldMs->Set(std::to_string(item->Diamond));
 	const bool isOwned = PlayerDataManager::GetItemNum(item->ID) > 0;
 	BtnBuy->object.Get<Image>()->picture = StylePicture(isOwned ? "yes" : "main");

@@ -1,0 +1,9 @@
+#pragma once
+#include "rules/reward.h"
+
+namespace TessaryGame {
+
+string Times(double factor); // "×10", of a factor and of how many there are of a thing
+string AmountOf(const RewardInfo& reward); // items that stand for minutes of production tell the time
+
+}

@@ -1,0 +1,103 @@
+#include "tests/panels/album.h"
+#include "config/building_tables.h"
+#include "game/game_scene_manager.h"
+#include "host/scene.h"
+#include "map/buildings/build_base.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/heroes/hero_save_data.h"
+#include "survivors/workers/worker_manager.h"
+#include "tests/panel_texts.h"
+#include "tests/panels/legible.h"
+#include <fstream>
+
+using namespace TessaryGame;
+
+namespace {
+
+string FromOutside(const char* name, const char* usual)
+{
+	const char* const value = std::getenv(name);
+	return value ? value : usual;
+}
+
+// Half the pixels are enough to measure.
+host::Options AlbumOptions()
+{
+	host::Options options;
+	options.drawing = true;
+	options.language = FromOutside("GAME_LANGUAGE", "en");
+	std::sscanf(FromOutside("GAME_SIZE", "540x960").c_str(), "%dx%d", &options.pixels.x, &options.pixels.y);
+	return options;
+}
+
+}
+
+Album::Album() : game(AlbumOptions()) {}
+
+void Album::Start(int chapter)
+{
+	const string id = std::to_string(chapter);
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":)" << id << R"(,"maxChapterID":)" << id
+	                                               << R"(,"warOrderOpen":true,"ItemDic":{"1001":2350,"9001":20}})";
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
+	game.Start();
+	game.Wait(2);
+	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1007}) Data::heroSaveData().heroDic[hero].Create(hero, 2, 24);
+}
+
+void Album::FillCamp()
+{
+	BuildManager& builds = *BuildManager::Instance();
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		if(!Data::GetCurChapter().IsHaveBuild(row.ID)) builds.CreateNewBuild(row.ID);
+		builds.BuildUpGradeSpeed(row.ID, 0);
+		Data::GetBuildDataByID(row.ID)->isOpened = true;
+		builds.GetBuild(row.ID)->ShowOrHideRoof(true);
+	}
+	WorkerManager& people = *WorkerManager::Instance();
+	for(int i = 0; i < 12; ++i) people.AddNewSurvivor(0);
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(row.IsWork == 1) people.AddWorkerToBuild(row.ID, people.GetOneFreeWorkerId());
+	Data::AddItemNum(builds.radarCarCustomID, 2400);
+	game.Wait(2);
+}
+
+void Album::Open(const string& panel, PanelData data)
+{
+	UIMgr::Show(panel, std::move(data));
+	game.Wait(1);
+}
+
+void Album::Tap(const string& path)
+{
+	game.Tap(path);
+	game.Wait(1);
+}
+
+void Album::Look(const string& part, const vector<Page>& pages)
+{
+	int number = 10;
+	for(const Page& page : pages)
+	{
+		const size_t end = page.panel.find(' ');
+		const string panel = page.panel.substr(0, end), name = panel.substr(panel.find('/') + 1);
+		const string state = end == string::npos ? "" : page.panel.substr(end);
+		page.open ? page.open(*this) : Open(panel);
+		LookAt(part + " " + std::to_string(number++) + " " + name + state, panel);
+		UIMgr::HideAllUI(false);
+		game.Wait(.8f);
+		UIMgr::HideAllUI(false); // what waited for its turn
+		game.Wait(.4f);
+	}
+}
+
+void Album::LookAt(const string& picture, const string& panel)
+{
+	const host::Object* const shown = game.Find(panel);
+	ASSERT_TRUE(shown) << picture;
+	game.Save(picture + ".png");
+	EXPECT_EQ(PanelTexts::Faults(*shown), "") << picture;
+	EXPECT_EQ(Legible::Faults(*shown), "") << picture;
+}

@@ -1,0 +1,28 @@
+#pragma once
+// Opens panels of the running game, one after the other, and looks at each: all words have room and stand out from what
+// is behind them. With GAME_PICTURES each one is saved; `./panels` makes a sheet of them.
+#include "engine/ui_mgr.h"
+#include "map/buildings/build_manager.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+struct Album : testing::Test
+{
+	using Data = TessaryGame::PlayerDataManager;
+	struct Page
+	{
+		std::string panel; // what is looked at, by its path; a word behind it tells its state
+		std::function<void(Album&)> open; // else it is opened without a record
+	};
+
+	Game game;
+
+	Album();
+	void Start(int chapter); // a player who is through with the tutorial
+	void FillCamp(); // all buildings of the chapter, and people in them
+	void Open(const std::string& panel, TessaryEngine::PanelData data = {}); // and waits until it stands
+	void Tap(const std::string& path);
+	void Look(const std::string& part, const std::vector<Page>& pages); // the part of the sheet, such as "2 heroes"
+	void LookAt(const std::string& picture, const std::string& panel); // as it stands
+};
