@@ -96,7 +96,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
-	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 22));
+	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 51));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
 	maxTimeTxt->Set(LanguageManager::GetTranstion(180, 201, std::min(away, longest) / 3600));

@@ -43,7 +43,8 @@ void Album::Start(int chapter)
 	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
 	game.Start();
 	game.Wait(2);
-	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1007}) Data::heroSaveData().heroDic[hero].Create(hero, 2, 24);
+	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1006, 1007})
+		Data::heroSaveData().heroDic[hero].Create(hero, 2, 24);
 }
 
 void Album::FillCamp()

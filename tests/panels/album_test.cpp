@@ -148,7 +148,7 @@ TEST_F(Album, TheLaterCamp)
 	        {"WorkerManagerPanel"}, {"WorkerManagerPanel needs", Press("WorkerManagerPanel", "attrTab")},
 	        {"WorkerManagerPanel overtime", Tab("WorkerManagerPanel", 2)}, {"WorkerStateDesPanel"}, {"SurvivorPanel"},
 	        {"RepairPanel", With("RepairPanel", RepairPanelData(1))},
-	        {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1, 2, {}))},
+	        {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1001, 1003, {}))},
 	        {"PatientListPanel",
 	            [](Album& album) {
 		            for(int i = 0; i < 3; ++i) WorkerManager::Instance()->SetWorkerSick();
@@ -156,7 +156,7 @@ TEST_F(Album, TheLaterCamp)
 	            }},
 	        {"PatientNoPanel"}, {"PoisonCloudPanel"}, {"PoisonHighPanel"}, {"PoisonCloudTipsPanel"},
 	        {"ArtifactPanel", With("ArtifactPanel", ArtifactPanelData(6))},
-	        {"BuildNoHeroPanel", With("BuildNoHeroPanel", BuildNoHeroData(5))},
+	        {"BuildNoHeroPanel", With("BuildNoHeroPanel", BuildNoHeroData(12))},
 	        {"StrikePanel",
 	            [](Album& album) {
 		            Data::GetCurChapter().OpenStrike();
@@ -193,7 +193,7 @@ TEST_F(Album, Heroes)
 	        {"HeroCardInfo/skillInfo", Press("HeroCardInfo", "openSkillInfo", hero)},
 	        {"HeroCardInfo/functionInfoobj", Press("HeroCardInfo", "OpenfunctionInfo", hero)},
 	        {"HeroCardInfo/campInfo", Press("HeroCardInfo", "openCampInfo", hero)},
-	        {"HeroSkillInfo", With("HeroSkillInfo", HeroSkillInfoPanelData(1003))},
+	        {"HeroSkillInfo", With("HeroSkillInfo", HeroSkillInfoPanelData(1006))},
 	        {"GainHeroCradlPanel", With("GainHeroCradlPanel", GainHeroCradData(1014))},
 	        {"GetMoreView", With("GetMoreView", GetMoreData(Courage, 4500))}, {"SciencePanel"},
 	        {"SciencePanel/upScienceItem",

@@ -30,7 +30,7 @@ constexpr const char* Usage = R"(Draws what the files below assets/ look like to
   view model NAME OUT.png            a model, seen from its front
   view clip MODEL CLIP OUT.png       eight moments of a clip
   view scene NAME OUT.png            a scene, or a model as the ground of one
-  view pictures SET OUT.png          all pictures of a set with their names
+  view pictures SET OUT.png          all pictures of a set with their names, or of all sets: all
   view panel NAME OUT.png            a panel
   view album FOLDER OUT.png          all PNGs of a folder on one sheet, each with its name
 Further words:
@@ -215,51 +215,92 @@ bool ShowScene(const string& name, const Arguments& arguments)
 	return true;
 }
 
-// Pictures in rows, each with its name.
-struct Sheet
+// Pictures in rows, each with its name. It is as high as it has to be.
+class Sheet
 {
-	vec2 cell; // of a picture with its name
-	int across;
-	float letters;
-	Object& canvas = New("canvas");
-	int count = 0;
+public:
+	explicit Sheet(float width) : width(width) {}
 
-	Sheet(vec2 largest, int across, float letters)
-	    : cell(largest + vec2(2, 3) * letters),
-	      across(across),
-	      letters(letters)
-	{
-		New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
-		canvas.Add<Canvas>();
-	}
 	void Add(const string& name, const Picture& picture, vec2 size)
 	{
-		const vec2 from = ScreenSize() * vec2(-.5f, .5f);
-		const vec2 place = from + vec2(count % across + .5f, -float(count / across) - .5f) * cell;
-		++count;
-		Object& shown = New(name, &canvas);
-		shown.Add<Image>().picture = picture;
-		shown.GetRect()->SetSize(size);
-		shown.SetPosition(vec3(place + vec2(0, letters), 0));
-		Object& label = New("label", &canvas);
+		const vec2 cell = size + vec2(2, 3) * letters;
+		if(at.x > 0 && at.x + cell.x > width) EndRow();
+		all.push_back({name, picture, size, at + vec2(cell.x, size.y + letters) / 2.f});
+		at.x += cell.x;
+		row = std::max(row, cell.y);
+	}
+	void EndRow()
+	{
+		at = {0, at.y + row};
+		row = 0;
+	}
+	bool Show()
+	{
+		EndRow();
+		if(all.empty()) return false;
+		Host::Current().Resize({width, at.y});
+		New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
+		Object& canvas = New("canvas");
+		canvas.Add<Canvas>();
+		Object& corner = New("corner", &canvas);
+		const vec2 screen = ScreenSize();
+		corner.SetPosition(vec3(screen * vec2(-.5f, .5f), 0));
+		corner.SetScale(vec3(screen.x / width));
+		for(const One& one : all) Place(corner, one);
+		return true;
+	}
+
+private:
+	struct One
+	{
+		string name;
+		Picture picture;
+		vec2 size, place; // of its middle, from the upper left corner
+	};
+
+	static void Place(Object& corner, const One& one)
+	{
+		Object& shown = New(one.name, &corner);
+		shown.Add<Image>().picture = one.picture;
+		shown.GetRect()->SetSize(one.size);
+		shown.SetPosition({one.place.x, -one.place.y, 0});
+		Object& label = New("label", &corner);
 		Text& text = label.Add<Text>();
-		text.Set(name);
+		text.Set(one.name);
 		text.SetFontSize(letters);
 		text.SetMinSize(letters / 2);
-		label.GetRect()->SetSize({cell.x - letters, letters * 1.5f});
-		label.SetPosition(vec3(place - vec2(0, cell.y / 2 - letters), 0));
+		label.GetRect()->SetSize({one.size.x + letters, letters * 1.5f});
+		label.SetPosition({one.place.x, -one.place.y - one.size.y / 2 - letters, 0});
 	}
+
+	static constexpr float letters = 17;
+	float width, row = 0;
+	vec2 at{0};
+	vector<One> all;
 };
 
+void AddSet(Sheet& sheet, const string& set, vec2 most)
+{
+	for(const auto& [name, picture] : LoadAll<Picture>(set))
+	{
+		const vec2 size = picture->Size(), share = most / glm::max(size, 1.f);
+		sheet.Add(name, *picture, size * std::min({1.f, share.x, share.y}));
+	}
+	sheet.EndRow();
+}
+
+// One set, or all of them: the large ones shrink then.
 bool ShowPictures(const Arguments& arguments)
 {
-	const auto pictures = LoadAll<Picture>(arguments.words[1]);
-	if(pictures.empty()) return false;
-	vec2 largest(0);
-	for(const auto& [name, picture] : pictures) largest = glm::max(largest, picture->Size());
-	Sheet sheet(largest, std::max(1, int(ScreenSize().x / (largest.x + 40))), 20);
-	for(const auto& [name, picture] : pictures) sheet.Add(name, *picture, picture->Size());
-	return true;
+	constexpr float wide = 3600, large = 220;
+	const string& set = arguments.words[1];
+	Sheet sheet(set == "all" ? wide : float(ScreenPixels().x));
+	if(set != "all") return AddSet(sheet, set, vec2(1e6f)), sheet.Show();
+	vector<string> sets;
+	for(const auto& file : std::filesystem::directory_iterator("assets/pictures")) sets.push_back(file.path().stem());
+	std::ranges::sort(sets);
+	for(const string& one : sets) AddSet(sheet, one, vec2(large));
+	return sheet.Show();
 }
 
 // A picture from a file, which may show much smaller than it is.
@@ -285,45 +326,23 @@ struct Photo : Picture::Data
 	GLuint TextureName() override { return texture.Name(); }
 };
 
-constexpr int PhotoWidth = 330; // pixels on the sheet
-constexpr float PhotoLetters = 17;
-
-vector<std::filesystem::path> PhotosIn(const string& folder)
+// The sheet is about as high as wide.
+bool ShowAlbum(const string& folder)
 {
+	constexpr float photoWidth = 330;
 	vector<std::filesystem::path> files;
 	for(const auto& file : std::filesystem::directory_iterator(folder))
 		if(file.path().extension() == ".png") files.push_back(file.path());
 	std::ranges::sort(files);
-	return files;
-}
-
-// The sheet is about as high as wide.
-struct AlbumShape
-{
-	int across;
-	vec2 photo;
-	ivec2 pixels;
-
-	AlbumShape(size_t count, vec2 size)
+	optional<Sheet> sheet;
+	for(const auto& file : files)
 	{
-		photo = size * (PhotoWidth / size.x);
-		const vec2 cell = photo + vec2(2, 3) * PhotoLetters;
-		across = std::max(1, int(std::ceil(std::sqrt(float(count) * cell.y / cell.x))));
-		pixels = vec2(across, (int(count) + across - 1) / across) * cell;
+		const Picture photo(std::make_shared<Photo>(file));
+		const vec2 size = photo.Size() * (photoWidth / photo.Size().x);
+		if(!sheet) sheet.emplace(std::sqrt(float(files.size()) * size.x * size.y) * 1.1f);
+		sheet->Add(file.stem(), photo, size);
 	}
-};
-
-bool ShowAlbum(const string& folder)
-{
-	vector<std::pair<string, Picture>> photos;
-	for(const auto& file : PhotosIn(folder)) photos.emplace_back(file.stem(), std::make_shared<Photo>(file));
-	if(photos.empty()) return false;
-	const AlbumShape shape(photos.size(), photos[0].second.Size());
-	Host::Current().Resize(shape.pixels);
-	const float unit = ScreenSize().x / float(shape.pixels.x);
-	Sheet sheet(shape.photo * unit, shape.across, PhotoLetters * unit);
-	for(const auto& [name, photo] : photos) sheet.Add(name, photo, shape.photo * unit);
-	return true;
+	return sheet && sheet->Show();
 }
 
 // The game's texts, by the codes of their files: en, de, cn, tc, jp, kr ...
