@@ -2,6 +2,7 @@
 #include "config/app_const.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/offers.h"
@@ -74,7 +75,7 @@ void HangUPInfo::Refresh()
 void HangUPInfo::ShowTime(int seconds, int cap)
 {
 	hangUPTimeText->Set(SpanText(seconds));
-	hangUPMaxTimeText->Set(Words(48, 2) + ": " + SpanText(cap));
+	hangUPMaxTimeText->Set(Labelled(Words(48, 2), SpanText(cap)));
 	const float fill = float(seconds) / float(cap), bar = hangUPTimeIamge->object.GetRect()->Size().x;
 	hangUPTimeIamge->fill = fill;
 	timetip->SetPosition({(fill - .5f) * bar, timetip->Position().y, 0});

@@ -1,11 +1,17 @@
 #include "game/amount_text.h"
 #include "config/item_tables.h"
+#include "engine/language_manager.h"
 #include "engine/span_text.h"
 #include "game/number_text.h"
 
 namespace TessaryGame {
 
 string Times(double factor) { return "×" + GlobeFunction::NumberExtension(factor, 2); }
+
+string Labelled(string_view label, string_view value)
+{
+	return LanguageManager::GetTranstion(1, 53, string(label), string(value));
+}
 
 string AmountOf(const RewardInfo& reward)
 {

@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/ui_effects.h"
@@ -82,7 +83,7 @@ void UpScienceItem::Refresh()
 	updateSpeedObj->Show(isRunning);
 	scienceItemLv->Set(!item ? "" : isTop ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, item->level));
 	scienceItemDes->Set(item ? Describe(ID, item->level) : Words(95, 2));
-	nextLevelScienceItemDes->Set(Words(25, 21) + ": " + Describe(ID, item ? item->level + 1 : 1));
+	nextLevelScienceItemDes->Set(Labelled(Words(25, 21), Describe(ID, item ? item->level + 1 : 1)));
 	maxscienceItemDes->Set(isTop ? Describe(ID, item->level) : "");
 	if(!isOpen) ShowClosed();
 	ShowCost();

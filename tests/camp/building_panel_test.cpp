@@ -110,7 +110,7 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	++build.workLv;
 	EXPECT_NEAR(promised, made() - before, .01);
 	EXPECT_EQ(TextOf(game, "activityLoadObj/numText"),
-	    "x" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
+	    "×" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
 }
 
 TEST(BuildingPanelTest, TenBedsFitTheirRow)

@@ -74,7 +74,7 @@ TEST_F(Collector, AHeroIsWonAndRaisedAndKeepsThePromise)
 	game.Wait(.6f);
 	game->Tap(*game.Find("HeroCardPanel/heroContent")->Child(1)); // the first is the template
 	game.Wait(.6f);
-	ASSERT_EQ(Read("HeroCardInfo/levelTxt"), "1/32");
+	ASSERT_EQ(Read("HeroCardInfo/levelTxt"), "Lv. 1/32");
 	const HeroData& hero = *Data::heroSaveData().heroDic.Find(Tamsin);
 	Data::AddItemNum(Courage, double(hero.LevelUpExp()));
 	TapAndWait("HeroCardInfo/UpdateLevelbtn");
@@ -82,7 +82,7 @@ TEST_F(Collector, AHeroIsWonAndRaisedAndKeepsThePromise)
 	EXPECT_EQ(hero.level, 2) << "there was courage for one level";
 	EXPECT_EQ(Data::GetItemNum(Courage), 0);
 	const string promise = Read("HeroCardInfo/functionTypeNumTxt");
-	EXPECT_NEAR(output() / alone, std::stod(promise.substr(1)), 1e-9) << promise;
+	EXPECT_NEAR(output() / alone, std::stod(promise.substr(string("×").size())), 1e-9) << promise;
 
 	const int64_t attack = hero.GetAttack();
 	TapAndWait("HeroCardInfo/openUpStartbtn");

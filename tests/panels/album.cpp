@@ -1,5 +1,6 @@
 #include "tests/panels/album.h"
 #include "config/building_tables.h"
+#include "engine/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "host/scene.h"
 #include "map/buildings/build_base.h"
@@ -26,7 +27,6 @@ host::Options AlbumOptions()
 {
 	host::Options options;
 	options.drawing = true;
-	options.language = FromOutside("GAME_LANGUAGE", "en");
 	std::sscanf(FromOutside("GAME_SIZE", "540x960").c_str(), "%dx%d", &options.pixels.x, &options.pixels.y);
 	return options;
 }
@@ -35,13 +35,15 @@ host::Options AlbumOptions()
 
 Album::Album() : game(AlbumOptions()) {}
 
-void Album::Start(int chapter)
+void Album::Start(int chapter, string name)
 {
+	part = std::move(name);
 	const string id = std::to_string(chapter);
 	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":)" << id << R"(,"maxChapterID":)" << id
 	                                               << R"(,"warOrderOpen":true,"ItemDic":{"1001":2350,"9001":20}})";
 	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
 	game.Start();
+	LanguageManager::LoadLanguage(FromOutside("GAME_LANGUAGE", "EN"));
 	game.Wait(2);
 	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1006, 1007})
 		Data::heroSaveData().heroDic[hero].Create(hero, 2, 24);
@@ -77,16 +79,12 @@ void Album::Tap(const string& path)
 	game.Wait(1);
 }
 
-void Album::Look(const string& part, const vector<Page>& pages)
+void Album::Look(const vector<Page>& all)
 {
-	int number = 10;
-	for(const Page& page : pages)
+	for(const Page& page : all)
 	{
-		const size_t end = page.panel.find(' ');
-		const string panel = page.panel.substr(0, end), name = panel.substr(panel.find('/') + 1);
-		const string state = end == string::npos ? "" : page.panel.substr(end);
-		page.open ? page.open(*this) : Open(panel);
-		LookAt(part + " " + std::to_string(number++) + " " + name + state, panel);
+		page.open ? page.open(*this) : Open(page.panel);
+		LookAt(page.panel);
 		UIMgr::HideAllUI(false);
 		game.Wait(.8f);
 		UIMgr::HideAllUI(false); // what waited for its turn
@@ -94,8 +92,10 @@ void Album::Look(const string& part, const vector<Page>& pages)
 	}
 }
 
-void Album::LookAt(const string& picture, const string& panel)
+void Album::LookAt(const string& name)
 {
+	const string panel = name.substr(0, name.find(' '));
+	const string picture = part + " " + std::to_string(pages++) + " " + name.substr(name.find('/') + 1);
 	const host::Object* const shown = game.Find(panel);
 	ASSERT_TRUE(shown) << picture;
 	game.Save(picture + ".png");

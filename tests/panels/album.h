@@ -19,10 +19,14 @@ struct Album : testing::Test
 	Game game;
 
 	Album();
-	void Start(int chapter); // a player who is through with the tutorial
+	void Start(int chapter, std::string part); // of a player who is through with the tutorial
 	void FillCamp(); // all buildings of the chapter, and people in them
 	void Open(const std::string& panel, TessaryEngine::PanelData data = {}); // and waits until it stands
 	void Tap(const std::string& path);
-	void Look(const std::string& part, const std::vector<Page>& pages); // the part of the sheet, such as "2 heroes"
-	void LookAt(const std::string& picture, const std::string& panel); // as it stands
+	void Look(const std::vector<Page>& pages);
+	void LookAt(const std::string& panel); // as it stands
+
+private:
+	std::string part;
+	int pages = 10;
 };

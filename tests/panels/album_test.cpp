@@ -46,6 +46,9 @@
 #include "rules/shop/gift_packs.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/panels/album.h"
+#include <filesystem>
+#include <fstream>
+#include <set>
 
 using namespace TessaryGame;
 using Data = PlayerDataManager;
@@ -56,6 +59,7 @@ auto With(const char* panel, PanelData data)
 {
 	return [=](Album& album) { album.Open(panel, data); };
 }
+void Nothing(Album&) {}
 // Opens a panel, then presses something on it.
 auto Press(const char* panel, const char* button, PanelData data = {})
 {
@@ -84,99 +88,97 @@ auto Building(int id)
 
 TEST_F(Album, TheCamp)
 {
-	Start(1);
+	Start(1, "1 camp");
 	const auto askFor = [](Album& album) {
 		GlobeFunction::ClickBuild(2);
 		album.game.Wait(1);
 		album.Tap("BuildUpPanel/btnUp");
 	};
-	Look("1 camp",
-	    {{"HomePagePanel", [](Album&) {}}, {"GuidePanel", With("GuidePanel", GuidePanelData(1002))},
-	        {"BuildPanel", Building(5)}, {"BuildUpPanel bunkhouse", Building(2)}, {"BuildUpPanel more", askFor},
-	        {"BonfirePanel", Building(1)},
-	        {"BonfirePanel more",
-	            [](Album& album) {
-		            GlobeFunction::ClickBuild(1), album.game.Wait(1), album.Tap("BonfirePanel/btnUpgrade");
-	            }},
-	        {"BonfireTips",
-	            [](Album& album) {
-		            BonfireTips::Show(
-		                LanguageManager::GetTranstion(1, 42), *album.game.Find("HomePagePanel/populationBtn"), true);
-		            album.game.Wait(.4f);
-	            }},
-	        {"BuildingQueuePanel",
-	            [](Album& album) {
-		            for(const int building : {4, 5}) BuildManager::Instance()->CreateNewBuild(building);
-		            album.Open("BuildingQueuePanel");
-	            }},
-	        {"ChapterTaskPanel"}, {"TimePanel"},
-	        {"FunctionOpenPanel", With("FunctionOpenPanel", FunctionOpenPanelData(FunctionOpen_Enum::FO_hero))},
-	        {"TipDialog", With("TipDialog", TipDialogData(LanguageManager::GetTranstion(1, 19, 1250), {}))},
-	        {"RadNoTimeTips", With("RadNoTimeTips", RadNoTimeTipsPanelData([] {}))},
-	        {"BuyItem", With("BuyItem", BuyItemData({{1004, 1250}, {3002, 48}}, 0))},
-	        {"UICommonPopup",
-	            [](Album& album) {
-		            UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
-		            album.game.Wait(.5f);
-	            }},
-	        {"RewardPanel",
-	            [](Album& album) {
-		            UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(
-		                vector<RewardInfo>{{1001, 10}, {1003, 246912}, {15, 123456789}}, true);
-		            album.game.Wait(.6f);
-	            }},
-	        {"RewardPanel one",
-	            [](Album& album) {
-		            UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(RewardInfo{1001, 250}, true);
-		            album.game.Wait(.8f);
-	            }},
-	        {"SettingPanel"}, {"ChapterSummaryPanel"}});
+	Look({{"HomePagePanel", Nothing}, {"GuidePanel", With("GuidePanel", GuidePanelData(1002))},
+	    {"BuildPanel", Building(5)}, {"BuildUpPanel bunkhouse", Building(2)}, {"BuildUpPanel more", askFor},
+	    {"BonfirePanel", Building(1)},
+	    {"BonfirePanel more",
+	        [](Album& album) {
+		        GlobeFunction::ClickBuild(1), album.game.Wait(1), album.Tap("BonfirePanel/btnUpgrade");
+	        }},
+	    {"BonfireTips",
+	        [](Album& album) {
+		        BonfireTips::Show(
+		            LanguageManager::GetTranstion(1, 42), *album.game.Find("HomePagePanel/populationBtn"), true);
+		        album.game.Wait(.4f);
+	        }},
+	    {"BuildingQueuePanel",
+	        [](Album& album) {
+		        for(const int building : {4, 5}) BuildManager::Instance()->CreateNewBuild(building);
+		        album.Open("BuildingQueuePanel");
+	        }},
+	    {"ChapterTaskPanel"}, {"TimePanel"},
+	    {"FunctionOpenPanel", With("FunctionOpenPanel", FunctionOpenPanelData(FunctionOpen_Enum::FO_hero))},
+	    {"TipDialog", With("TipDialog", TipDialogData(LanguageManager::GetTranstion(1, 19, 1250), {}))},
+	    {"RadNoTimeTips", With("RadNoTimeTips", RadNoTimeTipsPanelData([] {}))},
+	    {"BuyItem", With("BuyItem", BuyItemData({{1004, 1250}, {3002, 48}}, 0))},
+	    {"UICommonPopup",
+	        [](Album& album) {
+		        UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+		        album.game.Wait(.5f);
+	        }},
+	    {"RewardPanel",
+	        [](Album& album) {
+		        UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(
+		            vector<RewardInfo>{{1001, 10}, {1003, 246912}, {15, 123456789}}, true);
+		        album.game.Wait(.6f);
+	        }},
+	    {"RewardPanel one",
+	        [](Album& album) {
+		        UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(RewardInfo{1001, 250}, true);
+		        album.game.Wait(.8f);
+	        }},
+	    {"SettingPanel"}, {"ChapterSummaryPanel"}});
 }
 
 TEST_F(Album, TheLaterCamp)
 {
-	Start(3);
+	Start(3, "2 later camp");
 	FillCamp();
 	OffLinePanelData away;
 	away.itemDic = {{2, 260}, {15, 12800}, {1003, 4200}, {1004, -35}};
 	away.offlineTime = 5400;
 	UIMgr::HideAllUI(false); // news of what has opened
 	game.Wait(1);
-	Look("2 later camp",
-	    {{"HomePagePanel", [](Album&) {}}, {"BuildUpPanel kitchen", Building(6)},
-	        {"BuildUpPanel sickbay", Building(14)}, {"OffLinePanel", With("OffLinePanel", away)}, {"StatisticsPanel"},
-	        {"WorkerManagerPanel"}, {"WorkerManagerPanel needs", Press("WorkerManagerPanel", "attrTab")},
-	        {"WorkerManagerPanel overtime", Tab("WorkerManagerPanel", 2)}, {"WorkerStateDesPanel"}, {"SurvivorPanel"},
-	        {"RepairPanel", With("RepairPanel", RepairPanelData(1))},
-	        {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1001, 1003, {}))},
-	        {"PatientListPanel",
-	            [](Album& album) {
-		            for(int i = 0; i < 3; ++i) WorkerManager::Instance()->SetWorkerSick();
-		            album.Open("PatientListPanel");
-	            }},
-	        {"PatientNoPanel"}, {"PoisonCloudPanel"}, {"PoisonHighPanel"}, {"PoisonCloudTipsPanel"},
-	        {"ArtifactPanel", With("ArtifactPanel", ArtifactPanelData(6))},
-	        {"BuildNoHeroPanel", With("BuildNoHeroPanel", BuildNoHeroData(12))},
-	        {"StrikePanel",
-	            [](Album& album) {
-		            Data::GetCurChapter().OpenStrike();
-		            album.Open("StrikePanel");
-	            }},
-	        {"ChapterMapPanel"},
-	        {"ChapterMapTips",
-	            [](Album& album) {
-		            album.Open("ChapterMapPanel");
-		            album.game->Tap(album.game.Find("ChapterMapPanel/mapNode")->Child(1)->Find<Button>()->object);
-		            album.game.Wait(.5f);
-	            }},
-	        {"ChapterSwitchingPanel", With("ChapterSwitchingPanel", ChapterChangeData(3))}, {"RaderSelectSkinPanel"},
-	        {"GetRaderSkinPanel", With("GetRaderSkinPanel", GetRaderSkinPanelData(2))}});
+	Look({{"HomePagePanel", Nothing}, {"BuildUpPanel kitchen", Building(6)}, {"BuildUpPanel tower", Building(14)},
+	    {"BuildUpSpPanel", Building(8)}, {"OffLinePanel", With("OffLinePanel", away)}, {"StatisticsPanel"},
+	    {"WorkerManagerPanel"}, {"WorkerManagerPanel needs", Press("WorkerManagerPanel", "attrTab")},
+	    {"WorkerManagerPanel overtime", Tab("WorkerManagerPanel", 2)}, {"WorkerStateDesPanel"}, {"SurvivorPanel"},
+	    {"RepairPanel", With("RepairPanel", RepairPanelData(1))},
+	    {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1001, 1003, {}))},
+	    {"PatientListPanel",
+	        [](Album& album) {
+		        for(int i = 0; i < 3; ++i) WorkerManager::Instance()->SetWorkerSick();
+		        album.Open("PatientListPanel");
+	        }},
+	    {"PatientNoPanel"}, {"PoisonCloudPanel"}, {"PoisonHighPanel"}, {"PoisonCloudTipsPanel"},
+	    {"ArtifactPanel", With("ArtifactPanel", ArtifactPanelData(6))},
+	    {"BuildNoHeroPanel", With("BuildNoHeroPanel", BuildNoHeroData(12))},
+	    {"StrikePanel",
+	        [](Album& album) {
+		        Data::GetCurChapter().OpenStrike();
+		        album.Open("StrikePanel");
+	        }},
+	    {"ChapterMapPanel"},
+	    {"ChapterMapTips",
+	        [](Album& album) {
+		        album.Open("ChapterMapPanel");
+		        album.game->Tap(album.game.Find("ChapterMapPanel/mapNode")->Child(1)->Find<Button>()->object);
+		        album.game.Wait(.5f);
+	        }},
+	    {"ChapterSwitchingPanel", With("ChapterSwitchingPanel", ChapterChangeData(3))}, {"RaderSelectSkinPanel"},
+	    {"GetRaderSkinPanel", With("GetRaderSkinPanel", GetRaderSkinPanelData(2))}});
 }
 
 TEST_F(Album, Heroes)
 {
 	constexpr int Courage = 1003;
-	Start(3);
+	Start(3, "3 heroes");
 	ScienceSaveData& research = Data::scienceSaveData();
 	for(const ScienceItemInfoData_Data& row : ScienceItemInfoData_Manage::DataArray())
 		if(row.ScienceTypeID < 4) research.UnlockScience(row.ID);
@@ -187,33 +189,31 @@ TEST_F(Album, Heroes)
 	for(int fragment = 10010301; fragment <= 10010306; ++fragment) DiaryManage::ExchangeIngFragment(fragment);
 	for(const int item : {Courage, 1004, 1008, 3101, 3111}) Data::AddItemNum(item, 1250);
 	const HeroCardInfoData hero(1, 1003);
-	Look("3 heroes",
-	    {{"HeroCardPanel"}, {"HeroCardInfo", With("HeroCardInfo", hero)},
-	        {"HeroCardInfo/OpenUpStartInfo", Press("HeroCardInfo", "openUpStartbtn", hero)},
-	        {"HeroCardInfo/skillInfo", Press("HeroCardInfo", "openSkillInfo", hero)},
-	        {"HeroCardInfo/functionInfoobj", Press("HeroCardInfo", "OpenfunctionInfo", hero)},
-	        {"HeroCardInfo/campInfo", Press("HeroCardInfo", "openCampInfo", hero)},
-	        {"HeroSkillInfo", With("HeroSkillInfo", HeroSkillInfoPanelData(1006))},
-	        {"GainHeroCradlPanel", With("GainHeroCradlPanel", GainHeroCradData(1014))},
-	        {"GetMoreView", With("GetMoreView", GetMoreData(Courage, 4500))}, {"SciencePanel"},
-	        {"SciencePanel/upScienceItem",
-	            [](Album& album) {
-		            album.Open("SciencePanel");
-		            UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(103);
-		            album.game.Wait(.6f);
-	            }},
-	        {"FunctionDiaryOpenPanel"},
-	        {"DiaryPanel", [](Album& album) { album.Open("DiaryPanel"), album.game.Wait(2); }},
-	        {"DiaryPagePanel", With("DiaryPagePanel", DiaryPageUIData(100101))},
-	        {"DiaryPagePanel whole", With("DiaryPagePanel", DiaryPageUIData(100103))},
-	        {"DiaryPanel/exchangeUI", Press("DiaryPanel", "exchangeBtn")}, {"DiaryBookShelfPanel"},
-	        {"HeroChallengeTaskPanel"}, {"HonorArchivePanel"},
-	        {"HonorArchivePanel heroes", Press("HonorArchivePanel", "openHeroArchiveIllustrationItemListbtn")}});
+	Look({{"HeroCardPanel"}, {"HeroCardInfo", With("HeroCardInfo", hero)},
+	    {"HeroCardInfo/OpenUpStartInfo", Press("HeroCardInfo", "openUpStartbtn", hero)},
+	    {"HeroCardInfo/skillInfo", Press("HeroCardInfo", "openSkillInfo", hero)},
+	    {"HeroCardInfo/functionInfoobj", Press("HeroCardInfo", "OpenfunctionInfo", hero)},
+	    {"HeroCardInfo/campInfo", Press("HeroCardInfo", "openCampInfo", hero)},
+	    {"HeroSkillInfo", With("HeroSkillInfo", HeroSkillInfoPanelData(1006))},
+	    {"GainHeroCradlPanel", With("GainHeroCradlPanel", GainHeroCradData(1014))},
+	    {"GetMoreView", With("GetMoreView", GetMoreData(Courage, 4500))}, {"SciencePanel"},
+	    {"SciencePanel/upScienceItem",
+	        [](Album& album) {
+		        album.Open("SciencePanel");
+		        UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(103);
+		        album.game.Wait(.6f);
+	        }},
+	    {"FunctionDiaryOpenPanel"}, {"DiaryPanel", [](Album& album) { album.Open("DiaryPanel"), album.game.Wait(2); }},
+	    {"DiaryPagePanel", With("DiaryPagePanel", DiaryPageUIData(100101))},
+	    {"DiaryPagePanel whole", With("DiaryPagePanel", DiaryPageUIData(100103))},
+	    {"DiaryPanel/exchangeUI", Press("DiaryPanel", "exchangeBtn")}, {"DiaryBookShelfPanel"},
+	    {"HeroChallengeTaskPanel"}, {"HonorArchivePanel"},
+	    {"HonorArchivePanel heroes", Press("HonorArchivePanel", "openHeroArchiveIllustrationItemListbtn")}});
 }
 
 TEST_F(Album, Events)
 {
-	Start(3);
+	Start(3, "4 events");
 	SevenDaySaveData& week = Data::sevenDaySaveData();
 	week.OpenActivity();
 	week.curDay = 4;
@@ -221,94 +221,91 @@ TEST_F(Album, Events)
 	WarOrderData& pass = Data::warOrderData();
 	pass.AddExp(1450);
 	pass.GrantPass(PassType::Regular);
-	Look("4 events",
-	    {{"SevenDayPanel"}, {"TimeChallengePanel"}, {"TimeChallengePanel tasks", Tab("TimeChallengePanel", 1)},
-	        {"WarOrderPanel field", Tab("WarOrderPanel", 0)}, {"WarOrderPanel", Tab("WarOrderPanel", 1)},
-	        {"WarOrderPanel tasks", Tab("WarOrderPanel", 2)}, {"BuyWarOrderLevelPanel"}, {"WarOrderRewardHelpPanel"},
-	        {"VidudodIdadeCoreRewardPlane"}, {"VidudodIdadeHelpPanel"}, {"PrepareActivityEntrancePanel"},
-	        {"AdResidentPanel"}, {"AdIntervalPanel"}, {"AdWindowPanel", With("AdWindowPanel", AdRewardData(1001, 20))},
-	        {"ScenceADBoxPanel", [](Album& album) {
-		         EXPECT_TRUE(album.game.WaitFor([] { return MapManager::Instance()->sceneADBoxDic.Has(2); }, 400));
-		         album.Open("ScenceADBoxPanel", ScenceADBoxPanelData(2));
-	         }}});
+	Look({{"SevenDayPanel"}, {"TimeChallengePanel"}, {"TimeChallengePanel tasks", Tab("TimeChallengePanel", 1)},
+	    {"WarOrderPanel field", Tab("WarOrderPanel", 0)}, {"WarOrderPanel", Tab("WarOrderPanel", 1)},
+	    {"WarOrderPanel tasks", Tab("WarOrderPanel", 2)}, {"BuyWarOrderLevelPanel"}, {"WarOrderRewardHelpPanel"},
+	    {"VidudodIdadeCoreRewardPlane"}, {"VidudodIdadeHelpPanel"}, {"PrepareActivityEntrancePanel"},
+	    {"AdResidentPanel"}, {"AdIntervalPanel"}, {"AdWindowPanel", With("AdWindowPanel", AdRewardData(1001, 20))},
+	    {"ScenceADBoxPanel", [](Album& album) {
+		     EXPECT_TRUE(album.game.WaitFor([] { return MapManager::Instance()->sceneADBoxDic.Has(2); }, 400));
+		     album.Open("ScenceADBoxPanel", ScenceADBoxPanelData(2));
+	     }}});
 }
 
 TEST_F(Album, TheShop)
 {
-	Start(3);
+	Start(3, "5 shop");
 	for(const int id : {1001, 1002, 1003}) Data::payGiftPackData().directGiftPackData.AddGiftPackInfo(id);
 	Data::payGiftPackData().InitMultipleChoice();
 	Data::payGiftPackData().InitastralAccumulate();
 	const auto shelf = [](ShopOpenType type) { return With("ShopPanel", ShopPanelData(type)); };
-	Look("5 shop",
-	    {{"ShopPanel", shelf(ShopOpenType::Box)}, {"ShopPanel diary", shelf(ShopOpenType::Diary)},
-	        {"ShopPanel cards", shelf(ShopOpenType::Medal)}, {"ShopPanel crates", shelf(ShopOpenType::Supply)},
-	        {"ShopPanel glints", shelf(ShopOpenType::Diamond)},
-	        {"ShopPopBoxPanel", With("ShopPopBoxPanel", ShopPopBoxData(100001))},
-	        {"ShopPopBoxSpecialPanel", With("ShopPopBoxSpecialPanel", ShopPopBoxData(100002))},
-	        {"ShopDiaryBoxPanel", With("ShopDiaryBoxPanel", ShopPopBoxData(100103))},
-	        {"ShopSupplyCratelBoxPanel", With("ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003))},
-	        {"ShopQuestionPanel"}, {"ShopDiamondMedalPanel", With("ShopDiamondMedalPanel", ShopPopMedalData(300001))},
-	        {"ShopAdMedalPanel", With("ShopAdMedalPanel", ShopPopMedalData(300002))},
-	        {"ShopCityMedalPanel", With("ShopCityMedalPanel", ShopPopMedalData(300003))},
-	        {"ShopPopHopelPanel",
-	            [](Album& album) {
-		            GlobeFunction::OpenReward({{100002, 1}}, OpenType::DataAndView);
-		            album.game.Wait(1);
-		            album.Tap("ShopPopHopelPanel/BtnTouch");
-		            album.game.Wait(1.3f);
-		            album.Tap("ShopPopHopelPanel/BtnTouch");
-		            album.game.Wait(1);
-	            }},
-	        {"ShopPopSummaryPanel",
-	            [](Album& album) {
-		            album.Open("ShopPopSummaryPanel", ShopPopSummaryData(OpenBox(100002)));
-		            album.game.Wait(2);
-	            }},
-	        {"DirectGiftPackPanel", With("DirectGiftPackPanel", DirectGiftPackPanelData(1002))},
-	        {"MultipleChoicePanel"}, {"AstralAccumulatePanel"},
-	        {"ActivtyBuffGift", With("ActivtyBuffGift", ActivtyBuffGiftViewData(1003))}});
+	Look({{"ShopPanel", shelf(ShopOpenType::Box)}, {"ShopPanel diary", shelf(ShopOpenType::Diary)},
+	    {"ShopPanel cards", shelf(ShopOpenType::Medal)}, {"ShopPanel crates", shelf(ShopOpenType::Supply)},
+	    {"ShopPanel glints", shelf(ShopOpenType::Diamond)},
+	    {"ShopPopBoxPanel", With("ShopPopBoxPanel", ShopPopBoxData(100001))},
+	    {"ShopPopBoxSpecialPanel", With("ShopPopBoxSpecialPanel", ShopPopBoxData(100002))},
+	    {"ShopDiaryBoxPanel", With("ShopDiaryBoxPanel", ShopPopBoxData(100103))},
+	    {"ShopSupplyCratelBoxPanel", With("ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003))},
+	    {"ShopQuestionPanel"}, {"ShopDiamondMedalPanel", With("ShopDiamondMedalPanel", ShopPopMedalData(300001))},
+	    {"ShopAdMedalPanel", With("ShopAdMedalPanel", ShopPopMedalData(300002))},
+	    {"ShopCityMedalPanel", With("ShopCityMedalPanel", ShopPopMedalData(300003))},
+	    {"ShopPopHopelPanel",
+	        [](Album& album) {
+		        GlobeFunction::OpenReward({{100002, 1}}, OpenType::DataAndView);
+		        album.game.Wait(1);
+		        album.Tap("ShopPopHopelPanel/BtnTouch");
+		        album.game.Wait(1.3f);
+		        album.Tap("ShopPopHopelPanel/BtnTouch");
+		        album.game.Wait(1);
+	        }},
+	    {"ShopPopSummaryPanel",
+	        [](Album& album) {
+		        album.Open("ShopPopSummaryPanel", ShopPopSummaryData(OpenBox(100002)));
+		        album.game.Wait(2);
+	        }},
+	    {"DirectGiftPackPanel", With("DirectGiftPackPanel", DirectGiftPackPanelData(1002))}, {"MultipleChoicePanel"},
+	    {"AstralAccumulatePanel"}, {"ActivtyBuffGift", With("ActivtyBuffGift", ActivtyBuffGiftViewData(1003))}});
 }
 
 TEST_F(Album, Fights)
 {
-	Start(1);
+	Start(1, "6 fights");
 	const auto isInFight = [] { return host::ActiveScene() == "GameFightScene" && FightScene::Instance(); };
-	Look("6 fights", {{"CheckPointUI"}});
+	Look({{"CheckPointUI"}});
 	JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
 	ASSERT_TRUE(game.WaitFor(isInFight));
 	ASSERT_TRUE(game.WaitFor("Formation/fightbtn"));
 	game.Wait(1);
 	game.Tap("Formation/fastbtn");
 	game.Wait(1);
-	LookAt("6 fights 20 Formation", "Formation");
+	LookAt("Formation");
 	game.Tap("Formation/fightbtn");
 	game.Wait(3);
-	LookAt("6 fights 21 FightUseSkill", "FightUseSkill");
-	LookAt("6 fights 22 FightTop", "FightTop");
+	LookAt("FightUseSkill");
+	LookAt("FightTop");
 	game.Tap("FightUseSkill/btnPause");
 	game.Wait(1);
-	LookAt("6 fights 23 FightPause", "FightPause");
+	LookAt("FightPause");
 	game.Tap("FightPause/closebtn");
 	game.Wait(1);
 	FightScene::Instance()->Fight()->KillAllMonster();
 	ASSERT_TRUE(game.WaitFor("FightWin"));
 	game.Wait(2);
-	LookAt("6 fights 24 FightWin", "FightWin");
+	LookAt("FightWin");
 	UIMgr::HideUI<FightWin>();
 	Open("FightLose");
-	LookAt("6 fights 25 FightLose", "FightLose");
+	LookAt("FightLose");
 }
 
 TEST_F(Album, TheNightRange)
 {
-	Start(3);
+	Start(3, "7 range");
 	GodGunsSaveData& save = Data::godGunsSaveData();
 	save.Begin(1001);
 	Data::AddItemNum(GodGunsSaveData::SlotCoin, 40);
 	Data::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
 	Data::AddItemNum(GodGunsSaveData::Gold, 12500);
-	Look("7 range", {{"GodGunActivityPanel"}});
+	Look({{"GodGunActivityPanel"}});
 	GodGunsScene::Enter();
 	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
 	game.Wait(2);
@@ -317,28 +314,24 @@ TEST_F(Album, TheNightRange)
 	away.offlineTime = 5400;
 	away.longest = 8 * 3600;
 	away.itemDic[GodGunsSaveData::Gold] = 3400;
-	Look("7 range",
-	    {{"GodGunsMainUI", [](Album&) {}}, {"GodGunsMainUI ", [](Album&) {}}, {"GunGodTaskPanel"}, {"GodGunShopView"},
-	        {"TokenBuyPanel",
-	            [](Album& album) {
-		            album.Open("GodGunShopView");
-		            album.Tap("GodGunShopView/buyBtn");
-	            }},
-	        {"IntegralRewardIPanel"}, {"GodGunIntegralRewardTipPanel"}, {"SlotView"}, {"SlotViewHelp"},
-	        {"PiggyBankPanel"}, {"PurchaseWeaponPanel"},
-	        {"ActivityGiftPackPanel", With("ActivityGiftPackPanel", DirectGiftPackPanelData(2001))}, {"HomeTipView"},
-	        {"GodGunOffLinePanel", With("GodGunOffLinePanel", GodGunOffLinePanelData(away))}, {"GodGunsPause"},
-	        {"VictoryView"}, {"LoseView"}, {"TalentSelectView"}});
-	GodGunsScene::Instance()->BeginGame();
-	game.Wait(4);
-	LookAt("7 range 4 GodGunsMainUI hunt", "GodGunsMainUI");
+	Look({{"GodGunsMainUI", Nothing}, {"GunGodTaskPanel"}, {"GodGunShopView"},
+	    {"TokenBuyPanel", Press("GodGunShopView", "buyBtn")}, {"IntegralRewardIPanel"},
+	    {"GodGunIntegralRewardTipPanel"}, {"SlotView"}, {"SlotViewHelp"}, {"PiggyBankPanel"}, {"PurchaseWeaponPanel"},
+	    {"ActivityGiftPackPanel", With("ActivityGiftPackPanel", DirectGiftPackPanelData(2001))}, {"HomeTipView"},
+	    {"GodGunOffLinePanel", With("GodGunOffLinePanel", GodGunOffLinePanelData(away))}, {"GodGunsPause"},
+	    {"VictoryView"}, {"LoseView"}});
+	game.Tap("GodGunsMainUI/playBtn");
+	game.Wait(5);
+	LookAt("GodGunsMainUI hunt");
+	Open("TalentSelectView");
+	LookAt("TalentSelectView");
 }
 
 TEST_F(Album, TheParcelYard)
 {
-	Start(3);
+	Start(3, "8 yard");
 	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
-	Look("8 yard", {{"ActivityEntrancePanel"}, {"ActivityEndRewardsPanel"}});
+	Look({{"ActivityEntrancePanel"}, {"ActivityEndRewardsPanel"}});
 	GameSceneManager::Instance()->JumpToChapter(1002);
 	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
 	for(int greeting = 0; greeting < 3; ++greeting)
@@ -350,22 +343,21 @@ TEST_F(Album, TheParcelYard)
 	LogisticBaseManager::AddBuff(1001);
 	for(const int item : {7004, 7005, 7006, 1010}) Data::AddItemNum(item, 1250);
 	const int hero = GlobeFunction::GetActiveHeroDic().At(1).first;
-	Look("8 yard 2",
-	    {{"LogisticMainUI", [](Album&) {}}, {"LogisticsBaseTaskPanel"},
-	        {"StoreHousePanel", With("StoreHousePanel", StoreHousePanelData(1, false))},
-	        {"StoreHousePanel closed", With("StoreHousePanel", StoreHousePanelData(2, false))}, {"ActiveHeroCardPanel"},
-	        {"ActiveHeroCardInfo", With("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true))},
-	        {"LogisticSkillView"}, {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))},
-	        {"LogisticSlotView"}, {"LogisticSlotViewHelp"},
-	        {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))},
-	        {"LogisticRankView rank", With("LogisticRankView", LogisticRankViewData(true))}, {"LogisticShopPanel"},
-	        {"LogisticPiggyBankView"}, {"PackContestStartView"}, {"PackContestView"}, {"PackContestRewardsView"},
-	        {"FlyHigherView"}, {"LogisticHomeTipView"}, {"ActivityEndPanel"}});
+	Look({{"LogisticMainUI", Nothing}, {"LogisticsBaseTaskPanel"},
+	    {"StoreHousePanel", With("StoreHousePanel", StoreHousePanelData(1, false))},
+	    {"StoreHousePanel closed", With("StoreHousePanel", StoreHousePanelData(2, false))}, {"ActiveHeroCardPanel"},
+	    {"ActiveHeroCardInfo", With("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true))},
+	    {"LogisticSkillView"}, {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))},
+	    {"LogisticSlotView"}, {"LogisticSlotViewHelp"},
+	    {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))},
+	    {"LogisticRankView rank", With("LogisticRankView", LogisticRankViewData(true))}, {"LogisticShopPanel"},
+	    {"LogisticPiggyBankView"}, {"PackContestStartView"}, {"PackContestView"}, {"PackContestRewardsView"},
+	    {"FlyHigherView"}, {"LogisticHomeTipView"}, {"ActivityEndPanel"}});
 }
 
 TEST_F(Album, TheToyWorks)
 {
-	Start(3);
+	Start(3, "9 toys");
 	Data::activeGameManageData().activeGameData1.emplace().Begin(10003);
 	GameSceneManager::Instance()->JumpToChapter(1003);
 	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
@@ -376,5 +368,21 @@ TEST_F(Album, TheToyWorks)
 	}
 	game.Wait(1);
 	Data::AddItemNum(7015, 40);
-	Look("9 toys", {{"LogisticMainUI", [](Album&) {}}, {"GamingConsoleView"}});
+	Look({{"LogisticMainUI", Nothing}, {"GamingConsoleView"}});
+}
+
+TEST(AlbumPages, LeaveOutNoPanel)
+{
+	const std::set<string> withoutWords{"DebugManager", "LoadingPanel", "MaskPanel", "UIPoisonCloud"};
+	std::ifstream file("tests/panels/album_test.cpp");
+	const string pages(std::istreambuf_iterator<char>(file), {});
+	Game game;
+	game.Start();
+	for(const auto& asset : std::filesystem::recursive_directory_iterator("assets/panels"))
+	{
+		const string name = asset.path().stem().string();
+		if(asset.is_directory() || name.ends_with(".clips") || withoutWords.contains(name)) continue;
+		const Asset<Object> panel = Load<Object>(name, name);
+		EXPECT_TRUE(!panel || !panel->Get<UIBase>() || pages.find('"' + name) != string::npos) << name;
+	}
 }

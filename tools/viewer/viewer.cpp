@@ -242,11 +242,7 @@ public:
 		New("back").Add<Camera>().background = {.50f, .56f, .52f, 1};
 		Object& canvas = New("canvas");
 		canvas.Add<Canvas>();
-		Object& corner = New("corner", &canvas);
-		const vec2 screen = ScreenSize();
-		corner.SetPosition(vec3(screen * vec2(-.5f, .5f), 0));
-		corner.SetScale(vec3(screen.x / width));
-		for(const One& one : all) Place(corner, one);
+		for(const One& one : all) Place(canvas, one, ScreenSize().x / width);
 		return true;
 	}
 
@@ -258,19 +254,20 @@ private:
 		vec2 size, place; // of its middle, from the upper left corner
 	};
 
-	static void Place(Object& corner, const One& one)
+	static void Place(Object& canvas, const One& one, float unit)
 	{
-		Object& shown = New(one.name, &corner);
-		shown.Add<Image>().picture = one.picture;
-		shown.GetRect()->SetSize(one.size);
-		shown.SetPosition({one.place.x, -one.place.y, 0});
-		Object& label = New("label", &corner);
-		Text& text = label.Add<Text>();
+		const auto add = [&](const string& name, vec2 size, float down) -> Object& {
+			Object& element = New(name, &canvas);
+			element.GetRect()->SetSize(size * unit);
+			const vec2 corner = ScreenSize() * vec2(-.5f, .5f);
+			element.SetPosition(vec3(corner + vec2(one.place.x, -one.place.y - down) * unit, 0));
+			return element;
+		};
+		add(one.name, one.size, 0).Add<Image>().picture = one.picture;
+		Text& text = add("label", {one.size.x + letters, letters * 1.5f}, one.size.y / 2 + letters).Add<Text>();
 		text.Set(one.name);
-		text.SetFontSize(letters);
-		text.SetMinSize(letters / 2);
-		label.GetRect()->SetSize({one.size.x + letters, letters * 1.5f});
-		label.SetPosition({one.place.x, -one.place.y - one.size.y / 2 - letters, 0});
+		text.SetFontSize(letters * unit);
+		text.SetMinSize(letters / 2 * unit);
 	}
 
 	static constexpr float letters = 17;
@@ -292,7 +289,7 @@ void AddSet(Sheet& sheet, const string& set, vec2 most)
 // One set, or all of them: the large ones shrink then.
 bool ShowPictures(const Arguments& arguments)
 {
-	constexpr float wide = 3600, large = 220;
+	constexpr float wide = 4200, large = 110;
 	const string& set = arguments.words[1];
 	Sheet sheet(set == "all" ? wide : float(ScreenPixels().x));
 	if(set != "all") return AddSet(sheet, set, vec2(1e6f)), sheet.Show();

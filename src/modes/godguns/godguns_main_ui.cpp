@@ -1,6 +1,7 @@
 #include "modes/godguns/godguns_main_ui.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/game_scene_manager.h"
 #include "game/gift_moments.h"
 #include "game/gift_triggers.h"
@@ -65,7 +66,7 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	object.Get<HuntDisplay>()->Close();
 	closeButton = homeBtn;
 	for(const Ref<Object>& part : {watchUIObj, onHookUIObj, onHookUITopObj}) part->Show();
-	onHookLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(Save().StageNumber()));
+	onHookLevelTxt->Set(Labelled(LanguageManager::GetTranstion(70, 10), std::to_string(Save().StageNumber())));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
 	Run([this] { return Watch(); });
 	OfferPack();

@@ -2,6 +2,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -37,7 +38,7 @@ void HuntDisplay::Open()
 {
 	const GodGunsStage& hunt = *Hunt();
 	const int stage = GodGunsSaveData::NumberOf(hunt.checkPointID);
-	fightLevelTxt->Set(LanguageManager::GetTranstion(70, 10) + ": " + std::to_string(stage));
+	fightLevelTxt->Set(Labelled(LanguageManager::GetTranstion(70, 10), std::to_string(stage)));
 	fightTopUIObj->Show();
 	object.Get<UIBase>()->closeButton = pauseBtn; // the back key begins a pause
 	variableJoystick->Show();

@@ -6,6 +6,7 @@
 #include "engine/span_text.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
@@ -158,7 +159,7 @@ void GodGunOffLinePanel::OnShow(UIDataBase*)
 	const float share = float(absence.offlineTime) / float(absence.longest);
 	proImg->fill = share;
 	triangleTrans->SetPosition({share * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(LanguageManager::GetTranstion(47, 3) + ": " + cap);
+	maxTimeTxt->Set(Labelled(LanguageManager::GetTranstion(47, 3), cap));
 	curTimeTxt->Set(SpanText(absence.offlineTime));
 	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, cap));
 	vector<RewardInfo> lines;

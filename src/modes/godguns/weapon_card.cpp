@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
@@ -85,8 +86,8 @@ void WeaponCard::ShowValues()
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(weaponId, level);
 	const auto tell = [&](Text& text, int line, int64_t value) {
 		text.object.Show(isKnown);
-		text.Set(LanguageManager::GetTranstion(71, line) + ":" +
-		    (isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
+		text.Set(Labelled(LanguageManager::GetTranstion(71, line),
+		    isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
 	};
 	tell(*atkTxt, 1, info.Attack);
 	tell(*defTxt, 2, info.Defense);

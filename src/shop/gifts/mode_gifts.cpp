@@ -7,6 +7,7 @@
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/panels/logistic.h"
 #include "game/panels/shop.h"
 #include "game/ui/reward_panel.h"
@@ -171,9 +172,9 @@ void PurchaseWeaponPanel::OnShow(UIDataBase*)
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(lastWeapon, level);
 	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon))
 		titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
-	atkTxt->Set(Words(71, 1) + ":" + std::to_string(info.Attack));
-	defTxt->Set(Words(71, 2) + ":" + std::to_string(info.Defense));
-	hpTxt->Set(Words(71, 3) + ":" + std::to_string(info.HP));
+	atkTxt->Set(Labelled(Words(71, 1), std::to_string(info.Attack)));
+	defTxt->Set(Labelled(Words(71, 2), std::to_string(info.Defense)));
+	hpTxt->Set(Labelled(Words(71, 3), std::to_string(info.HP)));
 }
 
 }
