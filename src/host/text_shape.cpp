@@ -132,7 +132,7 @@ TTF_Font* Face::Open(int pixels, int outline)
 	{
 		font = TTF_OpenFontIndex(Module<Faces>().file.c_str(), pixels, index);
 		if(font)
-			TTF_SetFontHinting(font, TTF_HINTING_NONE);
+			TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL); // else letters stand on whole pixels
 		else
 			Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
 	}

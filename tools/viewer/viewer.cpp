@@ -263,6 +263,7 @@ private:
 			element.SetPosition(vec3(corner + vec2(one.place.x, -one.place.y - down) * unit, 0));
 			return element;
 		};
+		one.picture.Get()->size = one.size * unit; // icons are drawn as large as they show
 		add(one.name, one.size, 0).Add<Image>().picture = one.picture;
 		Text& text = add("label", {one.size.x + letters, letters * 1.5f}, one.size.y / 2 + letters).Add<Text>();
 		text.Set(one.name);
