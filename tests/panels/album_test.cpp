@@ -5,6 +5,7 @@
 #include "camp/chapters/chapter_map_tips.h"
 #include "camp/chapters/skin_panels.h"
 #include "config/science_tables.h"
+#include "engine/area.h"
 #include "engine/language_manager.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
@@ -74,6 +75,15 @@ auto Tab(const char* panel, int tab, PanelData data = {})
 		album.Open(panel, data);
 		album.game.Find(string(panel) + "/tabs")->Child(tab)->Get<Switch>()->Set(true);
 		album.game.Wait(.6f);
+	};
+}
+auto Command(std::string_view name) // of those for authors
+{
+	return [=](Album& album) {
+		for(const GameArea& area : Areas())
+			for(const GameArea::Command& command : area.commands)
+				if(command.name == name) command.run();
+		album.game.Wait(1);
 	};
 }
 auto Building(int id)
@@ -246,7 +256,8 @@ TEST_F(Album, TheShop)
 	    {"ShopPopBoxSpecialPanel", With("ShopPopBoxSpecialPanel", ShopPopBoxData(100002))},
 	    {"ShopDiaryBoxPanel", With("ShopDiaryBoxPanel", ShopPopBoxData(100103))},
 	    {"ShopSupplyCratelBoxPanel", With("ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003))},
-	    {"ShopQuestionPanel"}, {"ShopDiamondMedalPanel", With("ShopDiamondMedalPanel", ShopPopMedalData(300001))},
+	    {"ShopQuestionPanel"}, {"ShopQuestionDetailsPanel"},
+	    {"ShopDiamondMedalPanel", With("ShopDiamondMedalPanel", ShopPopMedalData(300001))},
 	    {"ShopAdMedalPanel", With("ShopAdMedalPanel", ShopPopMedalData(300002))},
 	    {"ShopCityMedalPanel", With("ShopCityMedalPanel", ShopPopMedalData(300003))},
 	    {"ShopPopHopelPanel",
@@ -264,7 +275,8 @@ TEST_F(Album, TheShop)
 		        album.game.Wait(2);
 	        }},
 	    {"DirectGiftPackPanel", With("DirectGiftPackPanel", DirectGiftPackPanelData(1002))}, {"MultipleChoicePanel"},
-	    {"AstralAccumulatePanel"}, {"ActivtyBuffGift", With("ActivtyBuffGift", ActivtyBuffGiftViewData(1003))}});
+	    {"AstralAccumulatePanel"}, {"AccumulatePanel", Command("addMainDirectGiftPackBtn")}, {"EncounterGiftPackPanel"},
+	    {"ActivtyBuffGift", With("ActivtyBuffGift", ActivtyBuffGiftViewData(1003))}});
 }
 
 TEST_F(Album, Fights)
@@ -373,7 +385,7 @@ TEST_F(Album, TheToyWorks)
 
 TEST(AlbumPages, LeaveOutNoPanel)
 {
-	const std::set<string> withoutWords{"DebugManager", "LoadingPanel", "MaskPanel", "UIPoisonCloud"};
+	const std::set<string> withoutWords{"DebugManager", "LoadingPanel", "MaskPanel", "UIPoisonCloud", "UIView"};
 	std::ifstream file("tests/panels/album_test.cpp");
 	const string pages(std::istreambuf_iterator<char>(file), {});
 	Game game;

@@ -180,7 +180,7 @@ void WorkerManagerPanel::ShowPage(int chosen)
 	if(chosen == Emergency && !IsOpen(Feature::Overtime))
 	{
 		tabRow->Choose(page);
-		return UICommonPopup::Show(Words(14, 3));
+		return UICommonPopup::Show(Words(14, 37));
 	}
 	page = chosen;
 	switch(page)
