@@ -28,11 +28,24 @@ struct Parts
 	}
 };
 
+struct Held
+{
+	optional<DateTime> now;
+};
+
 int Whole(double amount, int most) { return int(std::min(std::floor(std::abs(amount)), double(most))); }
 
 }
 
-DateTime TimeHelp::GetNowTime() { return DateTime::Now(); }
+DateTime TimeHelp::GetNowTime()
+{
+	const optional<DateTime>& held = Module<Held>().now;
+	return held ? *held : DateTime::Now();
+}
+
+TimeHelp::Moment::Moment(DateTime now) : before(std::exchange(Module<Held>().now, now)) {}
+
+TimeHelp::Moment::~Moment() { Module<Held>().now = before; }
 
 int TimeHelp::DiffSecondByTwoDateTime(DateTime a, DateTime b, int MaxSecond)
 {

@@ -10,6 +10,18 @@ struct TimeHelp
 {
 	static DateTime GetNowTime(); // local, whatever the player does to the device's clock
 
+	// While it lives, that moment is now: whatever passed unseen is lived through afterwards, step by step.
+	class Moment
+	{
+	public:
+		explicit Moment(DateTime now);
+		~Moment();
+		Moment(const Moment&) = delete;
+
+	private:
+		const optional<DateTime> before;
+	};
+
 	// The whole seconds or minutes between two times in either order, at most the given number.
 	static int DiffSecondByTwoDateTime(DateTime a, DateTime b, int MaxSecond = std::numeric_limits<int>::max());
 	static int SecondsSince(DateTime time); // 0 when it is still to come

@@ -1,44 +1,16 @@
 #include "home/offline_handle.h"
-#include "config/app_const.h"
-#include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "home/off_line_panel.h"
-#include "host/log.h"
-#include "host/numbers.h"
-#include "rules/camp/chapter_base.h"
+#include "map/buildings/build_manager.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
-#include "rules/time_data.h"
 
 namespace TessaryGame {
 
 namespace {
-
-void Apply(ChapterBase& chapter, const OfflineIncome& income)
-{
-	chapter.ResetFarmland(true);
-	for(auto& [id, worker] : chapter.peopleDic) worker.SetHaveEat(false);
-	for(const OfflineIncome::Rest& rest : income.people)
-		if(WorkerSaveBase* const worker = chapter.peopleDic.Find(rest.workerId))
-		{
-			worker->AddTiredValue(rest.tired);
-			worker->AddHungryValue(rest.hungry);
-		}
-	for(const auto& [item, amount] : income.items) PlayerDataManager::AddItemNum(item, amount);
-	if(income.lampOut > 0) chapter.radIsOpenMin = chapter.radIsOpenMax = false;
-}
-
-// The chapter has lived through that time, and the same absence is not paid again.
-void CatchUp(int seconds)
-{
-	TimeData& times = PlayerDataManager::timeData();
-	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(TimeBase* const time = times.timeDir.Find(chapter)) time->allTime += int64_t(seconds) * gameSecondsPerSecond;
-	times.SaveChapterTime(chapter);
-}
 
 // After a return to the running game always, else once for the main chapters and once for the activities.
 bool IsToBeShown()
@@ -49,13 +21,13 @@ bool IsToBeShown()
 	return !std::exchange(isActivity ? state.activitySceneOpenOff : state.mainSceneOpenOff, true);
 }
 
-void Tell(const OfflineIncome& income, int seconds)
+void Tell(const OfflineIncome& income)
 {
 	OffLinePanelData data;
 	for(const auto& [item, amount] : income.items)
 		if(!GlobeFunction::IsInfiniteItemId(item)) data.itemDic.emplace_back(item, amount);
 	std::ranges::sort(data.itemDic, std::greater{}, [](const auto& gain) { return gain.first; });
-	data.offlineTime = seconds;
+	data.offlineTime = income.away;
 	data.lampOut = income.lampOut;
 	UIMgr::ShowPanel<OffLinePanel>(data);
 }
@@ -67,17 +39,12 @@ void GlobeFunction::OfflineHandle(bool)
 	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() ||
 	    UIMgr::GetShowUI<ChapterSwitchingPanel>())
 		return;
-	const int away = TimeHelp::SecondsSince(PlayerDataManager::timeData().GetSystemTimeOut());
-	Log("........离线时间..." + std::to_string(away));
-	const TimeManager* const clock = TimeManager::Instance();
-	if(away <= AppConst::ExitGame * 60 || !clock) return;
-	const int paid = std::min(away, LongestAbsence());
-	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const OfflineIncome income =
-	    ComputeOfflineIncome(chapter, SplitAbsence(clock->GetTimeDateList(), clock->GetSystemOutTimeStamp(), paid));
-	Apply(chapter, income);
-	CatchUp(paid);
-	if(IsToBeShown()) Tell(income, away);
+	const optional<OfflineIncome> income = PayAbsence();
+	if(!income) return;
+	constexpr int lamp = 1;
+	if(BuildManager* const builds = BuildManager::Instance(); builds && income->lampOut > 0)
+		builds->OpenOrCloseRad(lamp); // everybody sees that it is out, and breathes it
+	if(IsToBeShown()) Tell(*income);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "engine/area.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_up_manager.h"
+#include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -15,6 +16,7 @@ void ReadTables()
 {
 	buildUpManager::Instance().LoadData();
 	buildDataHandle::Instance().InitData();
+	CampDay::Instance().ReadTable();
 }
 
 // Until now this chapter's time was played. Where an absence is still to be paid, it began earlier.

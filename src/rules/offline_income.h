@@ -1,39 +1,21 @@
 #pragma once
+#include "engine/base.h"
 #include "host/ordered_map.h"
-#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
-struct ChapterBase;
+// While the player is away his camp lives on by the rules of play. Only its workshops take their time: they make half
+// as much, of half the material.
+constexpr double AwayPace = .5;
 
-// How an absence falls on the periods of the game day. Everything is in real seconds.
-struct AbsenceSplit
-{
-	struct Meal
-	{
-		float length = 0;
-		int times = 0; // how often one began
-	};
-	int seconds = 0;
-	float sleep = 0, work = 0;
-	int workPeriods = 0; // that began
-	vector<Meal> meals;
-};
-AbsenceSplit SplitAbsence(const vector<TimeSETime>& periods, float leftAt, int seconds); // leftAt: hour of the day
-
-// What a camp does while the game is closed.
+// What a camp did meanwhile. The player has it already.
 struct OfflineIncome
 {
-	struct Rest
-	{
-		int workerId = 0;
-		double hungry = 0, tired = 0;
-	};
-	OrderedMap<int, double> items; // gains, and losses of no more than there is
-	vector<Rest> people;
-	int lampOut = 0; // seconds until the radar car had burnt its last fuel; 0: it did not
+	int away = 0, paid = 0; // seconds: only the first hours count
+	OrderedMap<int, double> items; // by how much each stock has changed: below 0 more was used than made
+	int lampOut = 0; // seconds after he left at which the lamp had burnt its last fuel; 0: it did not go out
 };
-OfflineIncome ComputeOfflineIncome(const ChapterBase& chapter, const AbsenceSplit& absence); // changes nothing
+optional<OfflineIncome> PayAbsence(); // from the current chapter; none: it was too short
 
 namespace GlobeFunction {
 

@@ -6,6 +6,7 @@
 #include "host/log.h"
 #include "host/numbers.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/events/seven_days.h"
@@ -268,7 +269,8 @@ double PlayerDataManager::BuildProductNum(int buildID, bool isMax, bool noZero)
 {
 	const buildDataHandle& data = buildDataHandle::Instance();
 	const double each = data.GetBuildProduction(buildID, noZero);
-	if(!GetCurChapter().IsHaveBuild(buildID)) return noZero ? each * 0.5 * 60 / data.GetBuildWorkCd(buildID) : 0;
+	if(!GetCurChapter().IsHaveBuild(buildID))
+		return noZero ? each * 60 * CampDay::Instance().PartOf(DayPeriod::Work) / data.GetBuildWorkCd(buildID) : 0;
 	const BuildSaveBase& build = *GetBuildDataByID(buildID);
 	return each * (isMax ? build.GetMaxWorkEff() : build.GetAllWorkEf());
 }

@@ -91,9 +91,7 @@ double GlobeFunction::ExtraMinPro(int itemID)
 	{
 		const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
 		if(!build.isBuildOk || !row || row->ExtraProId != itemID) continue;
-		const double decoration =
-		    row->DecorationMultiplier == 1 ? buildDataHandle::Instance().GetBuildDesignAdd(id) : 1;
-		sum += decoration * build.GetMaxWorkEff() * double(row->ExtraProNum) * GetExtraAddSkill(itemID);
+		sum += buildDataHandle::Instance().GetBuildExtra(id) * build.GetMaxWorkEff();
 	}
 	return sum;
 }

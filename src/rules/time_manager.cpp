@@ -1,9 +1,9 @@
 #include "rules/time_manager.h"
 #include "config/app_const.h"
 #include "config/json_manager.h"
-#include "config/map_tables.h"
 #include "host/fields.h"
 #include "host/numbers.h"
+#include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
@@ -33,9 +33,6 @@ const vector<string>& TimeOfTutorial()
 void TimeManager::StartChapter()
 {
 	timeIsStop = false;
-	timeArr.clear();
-	for(const Time_Data& row : Time_Manage::DataArray())
-		timeArr.push_back({HoursOfDay(row.StartTime), HoursOfDay(row.EndTime), row.BehaviorType, row.TimeID});
 	SetTime(PlayerDataManager::timeData().GetGameSystem(true), false);
 	StopTimers();
 	Every(0, tick, [this] { UpdateTime(); });
@@ -64,9 +61,7 @@ void TimeManager::UpdateTime()
 
 int TimeManager::CkeckSumOrMoon(const string& time, bool isSend)
 {
-	static const float dawn = HoursOfDay(AppConst::AtDawn), dark = HoursOfDay(AppConst::AtDark);
-	const float hour = HoursOfDay(time);
-	const bool isDay = hour >= dawn && hour < dark;
+	const bool isDay = CampDay::IsLight(HoursOfDay(time));
 	const int now = isDay ? 0 : 1;
 	if(now != sumOrMoon)
 	{
@@ -79,7 +74,7 @@ int TimeManager::CkeckSumOrMoon(const string& time, bool isSend)
 int TimeManager::SetTimeState(bool isSend)
 {
 	const float hour = HoursOfDay(timeStr);
-	for(const TimeSETime& period : timeArr)
+	for(const TimeSETime& period : CampDay::Instance().periods)
 	{
 		if(hour < period.startTime || hour >= period.endTime) continue;
 		startTimeM = period.startTime * 60;
@@ -121,8 +116,9 @@ float TimeManager::GetSystemOutTimeStamp() const
 
 void TimeManager::TextSetBehavior(int txtType)
 {
-	constexpr const char* times[]{"23:59", "4:59", "11:59"};
-	if(txtType >= 1 && txtType <= 3) sec = std::lround(HoursOfDay(times[txtType - 1]) * 60) * 60;
+	const vector<TimeSETime>& periods = CampDay::Instance().periods;
+	const auto next = std::ranges::find(periods, txtType, &TimeSETime::behaviorType);
+	if(next != periods.end()) sec = std::lround(next->startTime + 24) * 3600 - 60;
 }
 
 // --- The tutorial -----------------------------------------------------------------

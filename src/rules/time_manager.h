@@ -3,21 +3,13 @@
 
 namespace TessaryGame {
 
-// A period of the game day.
-struct TimeSETime
-{
-	float startTime = 0, endTime = 0; // hours; the end is no part of it
-	int behaviorType = 0; // what survivors do: 1 sleep, 2 work, 3 eat
-	int timeID = 0;
-};
-
 // The running clock of the current chapter. It announces day and night and the periods of the day.
 class TimeManager : public Singleton<TimeManager>
 {
 public:
 	int64_t sec = 0; // game seconds
 	string timeStr = "00:00";
-	int behaviorType = 0; // of the current period
+	int behaviorType = 0; // DayPeriod
 	int sumOrMoon = 0; // 0 day, 1 night
 	int timeID = 0; // of the current period, one tick after the period has begun
 
@@ -31,7 +23,6 @@ public:
 	int GetChapterDayNum() const; // whole days that were played
 	float GetSystemTimeTotalMinutes() const { return float(sec) / 60; }
 	float GetSystemOutTimeStamp() const; // hour of the day at which the chapter was last left
-	const vector<TimeSETime>& GetTimeDateList() const { return timeArr; }
 	float localBehaviorLoading() const; // how far the current period has run, 0 to 1
 	bool IsInTime(const vector<string>& str) const; // between two times of day, both included, in either order
 
@@ -39,7 +30,7 @@ public:
 	int CkeckSumOrMoon(const string& time, bool isSend);
 	int SetTimeState(bool isSend);
 
-	void TextSetBehavior(int txtType); // for developers: just before work (2), the meal (3) or midnight (1)
+	void TextSetBehavior(int txtType); // for developers: just before the first such period
 	void Fields(FieldList&) override;
 
 private:
@@ -55,7 +46,6 @@ private:
 		Action func;
 		bool operator==(const Call& other) const { return owner == other.owner; }
 	};
-	vector<TimeSETime> timeArr;
 	vector<Call> UpdateTimeFunList;
 	float startTimeM = 0, outTimeM = 0; // of the current period, in minutes
 	bool timeIsStop = false;

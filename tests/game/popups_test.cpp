@@ -181,7 +181,7 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 TEST_F(PopupsTest, AReturningPlayerSeesWhatTimeItIsInTheCamp)
 {
 	constexpr int Meal = 3;
-	game.Leave(5400);
+	game.Leave(5460);
 	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
 	EXPECT_EQ(TimeManager::Instance()->behaviorType, Meal) << TimeManager::Instance()->timeStr;
 	EXPECT_EQ(game.Find("HomePagePanel/workDesTxt")->Get<Text>()->Get(), LanguageManager::GetTranstion(84, Meal));

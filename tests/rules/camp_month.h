@@ -1,14 +1,11 @@
 #pragma once
-// A month of camp life in a second: the rules of needs, air, illness, loss and strike, with people who go where the
-// clock sends them. Only their walks are left out.
+// A month of camp life in a second, with everything that a player can lose in it.
 #include "config/app_const.h"
 #include "config/building_tables.h"
-#include "config/map_tables.h"
-#include "rules/camp/bad_air.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
-#include "rules/camp/haze.h"
-#include "rules/camp/illness.h"
+#include "rules/camp/camp_life.h"
+#include "rules/camp/fuel.h"
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"
 #include "rules/heroes/hero_save_data.h"
@@ -48,11 +45,13 @@ struct CampMonth
 		}
 		while(Arrive()) {}
 		story.came = 0;
+		Camp::Data::AddItemNum(TessaryGame::BurningFuel().item, 1e12);
 	}
 
 	Story Run(int days)
 	{
-		for(int second = 0; second < days * Day; ++second) Step(second);
+		TessaryGame::CampLife life(TessaryEngine::TimeHelp::GetNowTime(), StartHour);
+		for(int time = 0; time < days * Day; time += Moment) Live(life, time);
 		story.people = chapter.toolPeople;
 		return story;
 	}
@@ -63,12 +62,8 @@ struct CampMonth
 	Story story;
 
 private:
-	enum Doing
-	{
-		Sleep = 1,
-		Work,
-		Meal
-	};
+	static constexpr int Moment = 10; // seconds between two looks at the camp
+	static constexpr double StartHour = 6.5;
 	using Needs = TessaryGame::WorkerNeeds;
 
 	bool Arrive()
@@ -80,103 +75,61 @@ private:
 		return true;
 	}
 
-	void Step(int second)
+	void Live(TessaryGame::CampLife& life, int time)
 	{
-		const double hour = std::fmod(6.5 + double(second) * 24 / Day, 24);
-		const auto& periods = TessaryGame::Time_Manage::DataArray();
-		const auto now = std::ranges::find_if(periods, [&](const auto& row) {
-			return hour >= TessaryGame::HoursOfDay(row.StartTime) && hour < TessaryGame::HoursOfDay(row.EndTime);
-		});
-		const int before = std::exchange(doing, now->BehaviorType);
-		if(doing == Meal && before != Meal) Serve();
-		CountCloud(second);
-		Breathe(hour);
-		const std::vector<int> everybody = chapter.GetNoIllWorkIDList(false), ill = chapter.illList;
-		for(const int id : everybody) Live(*chapter.peopleDic.Find(id));
-		for(const int id : ill) Heal(id, second);
-		TessaryGame::Illness::GiveBed();
-		Negotiate(second);
-		if(chapter.toolPeople < TessaryGame::buildDataHandle::Instance().peopleMax() && ++empty > 45)
+		CountCloud();
+		chapter.radIsOpenMin = care.flame > 0;
+		chapter.radIsOpenMax = care.flame > 1 && chapter.poisonCloud;
+		const auto hour = float(std::fmod(StartHour + double(time) * 24 / Day, 24));
+		if(TessaryGame::CampDay::Instance().At(hour).behaviorType != int(TessaryGame::DayPeriod::Meal))
+			chapter.ItemDic.Set(1, std::floor(care.meals * chapter.toolPeople + .001));
+
+		const std::vector<int> before = chapter.illList;
+		life.Pass(Moment);
+		life.Book();
+		camp.host.PassTime(Moment);
+		for(const int id : chapter.illList) story.ill += !TessaryEngine::Contains(before, id);
+		for(const int id : before) story.cured += !TessaryEngine::Contains(chapter.illList, id);
+		for(const int id : std::exchange(life.dying, {})) Lose(id, Needs::Illness, story.died);
+		for(const int id : chapter.GetNoIllWorkIDList(false))
+		{
+			TessaryGame::WorkerSaveBase& worker = *chapter.peopleDic.Find(id);
+			const Needs::Loss hunger = Needs::Starve(worker, Moment), escape = Needs::Exhaust(worker, Moment);
+			if(hunger != Needs::None)
+				Lose(id, hunger, story.starved);
+			else if(escape != Needs::None)
+				Lose(id, escape, story.left);
+		}
+		Negotiate(time);
+		if(chapter.toolPeople < TessaryGame::buildDataHandle::Instance().peopleMax() && (empty += Moment) > 45)
 			empty = 0, Arrive();
 	}
 
-	// Whoever is in need runs to the canteen and is there first.
-	void Serve()
+	static void Lose(int id, Needs::Loss how, int& count)
 	{
-		std::vector<TessaryGame::WorkerSaveBase*> queue;
-		for(auto& [id, worker] : chapter.peopleDic)
-			if(!worker.isSick && !worker.isStrike) queue.push_back(&worker);
-		std::ranges::sort(queue, {}, &TessaryGame::WorkerSaveBase::hungryValue);
-		const size_t portions = size_t(care.meals * chapter.toolPeople + .001);
-		for(size_t i = 0; i < queue.size(); ++i) queue[i]->SetHaveEat(i < portions);
+		++count;
+		TessaryGame::Losses::Lose(id, how);
 	}
 
-	void CountCloud(int)
+	void CountCloud()
 	{
 		if(chapter.poisonOpenTime <= 0) chapter.ChangePoisonTime();
-		if(chapter.poisonOpenTime <= 0 || --chapter.poisonOpenTime > 0) return;
+		if(chapter.poisonOpenTime <= 0 || (chapter.poisonOpenTime -= Moment) > 0) return;
 		chapter.poisonCloud = !chapter.poisonCloud;
 		chapter.ChangePoisonTime();
 	}
 
-	void Breathe(double hour)
-	{
-		const bool isDay = hour >= 5 && hour < 19;
-		const TessaryGame::HazeState state{chapter.buildDic.Find(1)->buildLv, isDay, care.flame > 0,
-		    care.flame > 1 && chapter.poisonCloud, int(hour), chapter.poisonCloud, chapter.poisonIndex,
-		    chapter.poisonOpenTime, chapter.toolPeople};
-		const double haze = TessaryGame::HazeRules::ComputeHaze(state).value();
-		const bool isNews = isDay != wasDay || chapter.poisonCloud != wasCloud || people != chapter.toolPeople;
-		wasDay = isDay, wasCloud = chapter.poisonCloud, people = chapter.toolPeople;
-		if(isNews) air.HazeIs(haze);
-		if((air.illNeedTime > 0 && doing == Meal) || !air.Pass(1)) return;
-		const int id = TessaryGame::Illness::DrawVictim();
-		if(id == 0) return;
-		TessaryGame::WorkerSaveBase& worker = *chapter.peopleDic.Find(id);
-		TessaryGame::Illness::Begin(worker, TessaryGame::Illness::DrawIllness(worker));
-		++story.ill;
-	}
-
-	void Live(TessaryGame::WorkerSaveBase& worker)
-	{
-		const bool eats = doing == Meal && worker.eatTime > 0;
-		Needs::Pass(worker, eats ? Needs::Eating : doing == Sleep ? Needs::Asleep : Needs::Awake, 1);
-		for(const Needs::Loss loss : {Needs::Starve(worker, 1), Needs::Exhaust(worker, 1)})
-			if(loss != Needs::None)
-			{
-				++(loss == Needs::Hunger ? story.starved : story.left);
-				return TessaryGame::Losses::Lose(worker.workerId, loss);
-			}
-	}
-
-	void Heal(int id, int second)
-	{
-		using TessaryGame::Illness;
-		TessaryGame::WorkerSaveBase& worker = *chapter.peopleDic.Find(id);
-		Needs::Pass(worker, Needs::Awake, 1);
-		const bool isTended = second / 10 % 2 == worker.clinicIndex % 2;
-		switch(Illness::Heal(worker, worker.clinicIndex < 0 ? Illness::InOwnBed() : Illness::InSickbay(isTended), 1))
-		{
-		case Illness::Ending::None: return;
-		case Illness::Ending::Cure: ++story.cured; return Illness::End(worker);
-		case Illness::Ending::Death: ++story.died; return TessaryGame::Losses::Lose(id, Needs::Illness);
-		}
-	}
-
-	void Negotiate(int second)
+	void Negotiate(int time)
 	{
 		if(TessaryGame::Strike::IsDue() && chapter.OpenStrike())
 		{
 			++story.strikes;
-			strikeBegan = second;
+			strikeBegan = time;
 		}
 		if(!chapter.isStrike) return;
-		story.onStrike += 1 / 60.;
-		if(care.talks && (second - strikeBegan) % 30 == 10) TessaryGame::Strike::GoBack(2); // somebody listens to them
-		if(second - strikeBegan >= TessaryGame::AppConst::StrikeTime * 60) chapter.CloseStrike();
+		story.onStrike += Moment / 60.;
+		if(care.talks && (time - strikeBegan) % 30 == 10) TessaryGame::Strike::GoBack(2); // somebody listens to them
 	}
 
-	int doing = 0, empty = 0, strikeBegan = 0, people = 0;
-	bool wasDay = false, wasCloud = false;
-	TessaryGame::BadAir air;
+	int empty = 0, strikeBegan = 0;
 };

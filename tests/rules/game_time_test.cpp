@@ -22,7 +22,7 @@ struct Announcements
 };
 
 const std::vector<std::string> wholeDay{
-    "11:00 2>3", "13:00 3>2", "18:00 2>3", "19:00 night", "20:00 3>1", "05:00 day", "06:00 1>2"};
+    "12:00 2>3", "14:00 3>2", "19:00 night", "20:00 2>3", "22:00 3>1", "05:00 day", "06:00 1>2"};
 
 TEST(GameTime, ADayAtEachTimeScale)
 {

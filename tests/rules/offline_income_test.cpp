@@ -1,4 +1,6 @@
+// What a camp does while the player is away, and when he is paid for it.
 #include "config/app_const.h"
+#include "config/building_tables.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/offline_income.h"
@@ -8,11 +10,15 @@ using namespace TessaryGame;
 
 namespace {
 
-constexpr int Firewood = 15, Greens = 2, Meals = 1;
+constexpr int Firewood = 15, Greens = 2, Woodshed = 5, Kitchen = 6;
 
-OfflineIncome Away(const Camp& camp, int seconds, float leftAt = 6)
+// The player leaves at six in the morning and comes back after so many seconds.
+OfflineIncome Leave(Camp& camp, double seconds)
 {
-	return ComputeOfflineIncome(camp.Chapter(), SplitAbsence(camp.clock->GetTimeDateList(), leftAt, seconds));
+	TimeData& times = Camp::Data::timeData();
+	times.SaveChapterTime(Camp::Data::GetCurChapterID());
+	camp.host.PassTime(seconds);
+	return PayAbsence().value_or(OfflineIncome());
 }
 
 double Of(const OfflineIncome& income, int item)
@@ -21,65 +27,52 @@ double Of(const OfflineIncome& income, int item)
 	return amount ? *amount : 0;
 }
 
-}
-
-// A game day lasts 720 seconds, an hour of it 30: sleep 0-6, work 6-11, meal 11-13, work 13-18, meal 18-20, sleep.
-TEST(OfflineIncome, AnAbsenceFallsOnThePeriodsOfTheDay)
+void Rest(Camp& camp)
 {
-	const Camp camp;
-	const struct
-	{
-		const char* name;
-		float leftAt;
-		int seconds;
-		float sleep, work;
-		int workPeriods, firstMeals, secondMeals;
-	} cases[]{
-	    {"nothing", 9, 0, 0, 0, 0, 0, 0},
-	    {"within a period", 6, 100, 0, 100, 0, 0, 0},
-	    {"up to the end of one", 6, 150, 0, 150, 0, 0, 0},
-	    {"into the meal", 6, 151, 0, 150, 0, 1, 0},
-	    {"one day", 6, 720, 300, 300, 2, 1, 1},
-	    {"one day from noon", 12, 720, 300, 300, 2, 1, 1},
-	    {"over midnight", 19, 390, 300, 60, 1, 0, 0},
-	    {"a day and a night", 20, 720 + 300, 600, 300, 2, 1, 1},
-	    {"eight hours", 6, 28800, 12000, 12000, 80, 40, 40},
-	};
-	for(const auto& each : cases)
-	{
-		const AbsenceSplit split = SplitAbsence(camp.clock->GetTimeDateList(), each.leftAt, each.seconds);
-		EXPECT_FLOAT_EQ(split.sleep, each.sleep) << each.name;
-		EXPECT_FLOAT_EQ(split.work, each.work) << each.name;
-		EXPECT_EQ(split.workPeriods, each.workPeriods) << each.name;
-		EXPECT_EQ(split.meals.at(0).times, each.firstMeals) << each.name;
-		EXPECT_EQ(split.meals.at(1).times, each.secondMeals) << each.name;
-	}
+	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.hungryValue = worker.tiredValue = 100;
 }
 
-TEST(OfflineIncome, BuildingsWorkEatAndBurn)
+}
+
+TEST(OfflineIncome, TheLampBurnsWhatThereIsAndGoesOut)
 {
 	Camp camp;
 	ChapterBase& chapter = camp.Chapter();
-	const auto cycles = [](const BuildSaveBase& build) {
-		return build.GetAllWorkEf() * buildDataHandle::Instance().GetBuildProduction(build.buildID, false);
-	};
-	EXPECT_EQ(Of(Away(camp, 720), Firewood), 0) << "nobody works yet";
-
-	BuildSaveBase& woodshed = camp.Build(5, 1);
-	EXPECT_NEAR(Of(Away(camp, 720), Firewood), cycles(woodshed) * 5, 1e-6) << "five minutes of work a day";
-	woodshed.isOpenMustWork = true;
-	EXPECT_NEAR(Of(Away(camp, 720), Firewood), cycles(woodshed) * 10, 1e-6) << "and through the night";
-
-	chapter.radIsOpenMax = true;
-	chapter.SetItemNum(Firewood, 0);
-	woodshed.workPeopleList = {0};
-	EXPECT_GT(Away(camp, 720).lampOut, 0);
+	constexpr int day = 720;
+	chapter.radIsOpenMin = true;
 	chapter.SetItemNum(Firewood, 1e6);
-	const OfflineIncome burning = Away(camp, 720);
-	EXPECT_LT(Of(burning, Firewood), 0);
-	EXPECT_EQ(burning.lampOut, 0);
-	chapter.SetItemNum(Firewood, 1);
-	EXPECT_EQ(Of(Away(camp, 720), Firewood), -1) << "no more is lost than there is";
+	const OfflineIncome lit = Leave(camp, day);
+	EXPECT_EQ(lit.lampOut, 0);
+	EXPECT_TRUE(chapter.radIsOpenMin);
+	const double burnt = -Of(lit, Firewood);
+	EXPECT_GT(burnt, 0);
+
+	chapter.SetItemNum(Firewood, burnt / 4);
+	const OfflineIncome dark = Leave(camp, day);
+	EXPECT_NEAR(dark.lampOut, day / 4, 1);
+	EXPECT_NEAR(Of(dark, Firewood), -burnt / 4, 1e-3) << "no more is lost than there is";
+	EXPECT_FALSE(chapter.radIsOpenMin);
+}
+
+TEST(OfflineIncome, WorkshopsMakeNothingOfNothing)
+{
+	constexpr int turf = 13;
+	Camp camp(2);
+	const BuildChapter_Data* kiln = nullptr;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(!kiln && row.DataStatistics == 1 && row.ConsumeResources == vector<int>{turf}) kiln = &row;
+	ASSERT_TRUE(kiln);
+	camp.Build(kiln->ID, 1);
+	for(const double stock : {0., 100.})
+	{
+		Rest(camp);
+		camp.Chapter().ItemDic.Set(turf, stock);
+		const double each = buildDataHandle::Instance().GetBuildConsume(kiln->ID)[0] /
+		    buildDataHandle::Instance().GetBuildProduction(kiln->ID, false);
+		const OfflineIncome income = Leave(camp, 7200);
+		EXPECT_NEAR(Of(income, kiln->OutputResources), stock / each, 1e-3);
+		EXPECT_NEAR(Of(income, turf), -stock, 1e-3);
+	}
 }
 
 // The panel shows what the player really gets.
@@ -87,55 +80,56 @@ TEST(OfflineIncome, NobodyEarnsPartsOfAnHonour)
 {
 	constexpr int letterRoom = 8, honour = 7006;
 	Camp yard(1002);
+	EXPECT_EQ(Of(Leave(yard, 701), honour), 0) << "nobody works";
 	yard.Build(letterRoom, 1);
 	for(const int seconds : {701, 704, 707})
 	{
-		const double earned = Of(Away(yard, seconds), honour);
+		const double earned = Of(Leave(yard, seconds), honour);
 		EXPECT_GT(earned, 0);
 		EXPECT_EQ(earned, std::floor(earned)) << seconds;
 	}
 }
 
-TEST(OfflineIncome, AMealHelpsWhenEverybodyGetsOne)
+// One meal too few is one guest too many, no more.
+TEST(OfflineIncome, WhoFindsAMealEats)
 {
 	Camp camp;
-	ChapterBase& chapter = camp.Chapter();
-	ASSERT_GT(chapter.toolPeople, 1);
-	const auto hungry = [&] { return Away(camp, 720).people.at(0).hungry; };
-	const double fasting = hungry();
-	EXPECT_LT(fasting, 0);
-
-	chapter.SetItemNum(Greens, 1e6);
-	BuildSaveBase& kitchen = camp.Build(6, 1);
-	EXPECT_LT(Of(Away(camp, 720), Greens), 0) << "meals are cooked";
-	chapter.toolPeople = 1000;
-	EXPECT_EQ(hungry(), fasting) << "not enough for all";
-	chapter.toolPeople = 0;
-	chapter.peopleDic.Clear();
-	kitchen.workPeopleList = {0};
-	EXPECT_TRUE(Away(camp, 720).people.empty()) << "an empty camp";
+	camp.Build(Kitchen, 0);
+	Camp::Data::AddItemNum(1, 3);
+	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.hungryValue = 50;
+	Leave(camp, 330); // into the afternoon
+	vector<double> fed;
+	for(const auto& [id, worker] : camp.Chapter().peopleDic) fed.push_back(worker.hungryValue);
+	std::ranges::sort(fed);
+	EXPECT_GT(fed[1] - fed[0], 10);
+	EXPECT_NEAR(fed[1], fed[3], .1);
+	EXPECT_EQ(camp.Chapter().GetItemNum(1), 0);
 }
 
-// Not even the longest absence starves those who were full, though nobody cooks.
-TEST(OfflineIncome, PeopleComeBackTiredButNotStarving)
+TEST(OfflineIncome, NobodyIsLostBeforeThePlayerCanHelp)
 {
-	Camp camp;
-	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.bedRoomId = 0;
-	const OfflineIncome::Rest person = Away(camp, GlobeFunction::LongestAbsence()).people.at(0);
-	EXPECT_DOUBLE_EQ(person.hungry, -7200 * .75 / 60);
-	EXPECT_GT(AppConst::MaxHunger + person.hungry, 0);
-	EXPECT_DOUBLE_EQ(person.tired, -7200 * .75 / 20);
+	Camp camp(3);
+	const int people = camp.Chapter().toolPeople;
+	for(auto& [id, worker] : camp.Chapter().peopleDic)
+	{
+		worker.hungryValue = worker.tiredValue = 0;
+		worker.hungryCD = worker.tiredCD = 719;
+		worker.bedRoomId = 0;
+	}
+	Leave(camp, 7200);
+	EXPECT_EQ(camp.Chapter().toolPeople, people);
+	for(const auto& [id, worker] : camp.Chapter().peopleDic) EXPECT_EQ(worker.hungryCD + worker.tiredCD, 0);
 }
 
 TEST(OfflineIncome, IsPaidOnceAndOnlyAfterFiveMinutes)
 {
 	Camp camp;
 	camp.EndTutorial();
-	camp.Build(5, 1);
+	camp.Build(Woodshed, 1);
 	TimeData& times = Camp::Data::timeData();
 	const auto firewood = [] { return Camp::Data::GetItemNum(Firewood); };
 	const auto comeBackAfter = [&](double seconds) {
-		for(auto& [id, worker] : camp.Chapter().peopleDic) worker.hungryValue = worker.tiredValue = 100;
+		Rest(camp);
 		const double before = firewood();
 		times.SaveChapterTime(1);
 		camp.host.PassTime(seconds);
@@ -148,8 +142,9 @@ TEST(OfflineIncome, IsPaidOnceAndOnlyAfterFiveMinutes)
 	EXPECT_GT(comeBackAfter(720), 0);
 	EXPECT_EQ(times.timeDir.Find(1)->allTime - played, 86400);
 
-	const double whole = comeBackAfter(GlobeFunction::LongestAbsence());
-	EXPECT_EQ(comeBackAfter(7 * 86400), whole) << "a week counts as the longest absence";
+	const int longest = GlobeFunction::LongestAbsence();
+	const double whole = comeBackAfter(longest);
+	EXPECT_NEAR(comeBackAfter(7 * 86400), whole, whole / 50) << "a week counts as the longest absence";
 	const double before = firewood();
 	GlobeFunction::OfflineHandle(true);
 	EXPECT_EQ(firewood(), before) << "the same absence is not paid again";

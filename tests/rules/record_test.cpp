@@ -114,7 +114,7 @@ TEST_F(RecordTest, OnlyTheNeedyWorkSlowlyAndOthersNotAtAll)
 	Chapter().peopleDic.Find(3)->isSick = true;
 	EXPECT_DOUBLE_EQ(build.GetAllWorkEf(), full / 2 + full / 1.5 + full);
 	build.ChangeMustWork(true);
-	EXPECT_DOUBLE_EQ(build.GetAllWorkEf(), 1.5 * (full / 2 + full / 1.5 + full));
+	EXPECT_FLOAT_EQ(float(build.GetAllWorkEf()), float(20 / 12. * (full / 2 + full / 1.5 + full))) << "by night too";
 	EXPECT_EQ(build.GetWorkPeopleNum(true), 3);
 }
 

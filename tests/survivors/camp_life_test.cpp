@@ -272,9 +272,7 @@ TEST_F(LivingCamp, WhoIsSentElsewhereFreesHisPlaceInTheCanteen)
 	};
 	ASSERT_TRUE(game.WaitFor(isEating, 20)) << "the others go on";
 	WaitForPeriod(DayPeriod::Work);
-	game.Wait(1);
-	EXPECT_FALSE(isEating()) << "at the end of the meal all seats are free";
-	EXPECT_TRUE(canteen.workerWaitList.empty());
+	EXPECT_TRUE(game.WaitFor([&] { return !isEating() && canteen.workerWaitList.empty(); }, 20)) << "and then all go";
 }
 
 TEST_F(LivingCamp, RescuedPeopleWaitUntilADormitoryGrows)
@@ -316,7 +314,7 @@ TEST_F(LivingCamp, WhoIsLetGoAtSupperStillEats)
 	Build(Woodshed, 1);
 	const int worker = Data::GetBuildDataByID(Woodshed)->workPeopleList.front();
 	BuildManager::Instance()->OpenMustWork(Woodshed, true);
-	ASSERT_TRUE(game.WaitFor([] { return TimeManager::Instance()->timeStr == "18:10"; }, 720));
+	ASSERT_TRUE(game.WaitFor([] { return TimeManager::Instance()->timeStr == "20:10"; }, 720));
 	Data::AddItemNum(Meals, 4);
 	BuildManager::Instance()->OpenMustWork(Woodshed, false);
 	EXPECT_TRUE(game.WaitFor([=] { return Data::GetWorkerDataByID(worker)->isHaveEat; }, 60));

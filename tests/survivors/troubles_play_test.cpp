@@ -1,59 +1,28 @@
 // Illness and strike on the map, in camps of later chapters.
 #include "camp/people/strike_panel.h"
 #include "config/app_const.h"
-#include "config/building_tables.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/game_scene_manager.h"
 #include "game/panels/camp.h"
-#include "host/scene.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/illness.h"
 #include "rules/camp/strike.h"
 #include "rules/globe_events.h"
-#include "rules/heroes/hero_save_data.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "tests/panel_texts.h"
-#include "tests/survivors/living_camp.h"
+#include "tests/survivors/full_camp.h"
 
 using namespace TessaryGame;
 
 namespace {
 
-struct TroublesPlay : LivingCamp
+struct TroublesPlay : FullCamp
 {
 	static constexpr int Sickbay2 = 14;
 
-	// All buildings stand, all beds are taken, and the doctor and the keeper of the tower are there.
-	void GoTo(int chapter)
-	{
-		ChapterSaveData& chapters = Data::chapterSaveData();
-		if(!chapters.chapterDic.Has(chapter)) chapters.AddChapter(chapter);
-		ChapterBase& record = chapters.chapterDic[chapter];
-		record.curNewbieID = -1;
-		record.satisfaction = AppConst::Satisfaction;
-		for(int guide = 1001; guide < 1100; ++guide) record.newbieDic.Set(guide, 1);
-		for(const int hero : {1004, 1005}) Data::heroSaveData().GainHero(hero, false, 1);
-		host::FindFirst<TessaryEngine::GameSceneManager>()->JumpToChapter(chapter);
-		ASSERT_TRUE(game.WaitFor([&] { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }));
-		game.Wait(1);
-		BuildManager& builds = *BuildManager::Instance();
-		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
-		{
-			if(!record.IsHaveBuild(row.ID)) builds.CreateNewBuild(row.ID);
-			builds.BuildUpGradeSpeed(row.ID, 0);
-			Data::GetBuildDataByID(row.ID)->isOpened = true;
-			builds.GetBuild(row.ID)->ShowOrHideRoof(true);
-		}
-		for(int i = 0; i < 16; ++i) People().AddNewSurvivor(0);
-		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
-			if(row.IsWork == 1) People().AddWorkerToBuild(row.ID, People().GetOneFreeWorkerId());
-		Data::AddItemNum(builds.radarCarCustomID, 1e9);
-		Data::AddItemNum(1, 100);
-	}
 	static WasteManager& Waste() { return *WasteManager::Instance(); }
 	// An alarm of the home page. News of the camp may lie over it at first.
 	void OpenBy(const string& alarm, const string& panel)

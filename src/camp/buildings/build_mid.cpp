@@ -67,9 +67,7 @@ void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
 	const bool isThere = PlayerDataManager::IsActivity() && row.ExtraProNum > 0;
 	cell.object.Parent()->Show(isThere);
 	if(!isThere) return;
-	const double decorations = row.DecorationMultiplier == 1 ? Economy().GetBuildDesignAdd(buildId) : 1;
-	const double skills = GlobeFunction::GetExtraAddSkill(row.ExtraProId);
-	cell.ShowItem(row.ExtraProId, Number(double(row.ExtraProNum) * decorations * skills * GetWorkHealthCount()));
+	cell.ShowItem(row.ExtraProId, Number(Economy().GetBuildExtra(buildId) * GetWorkHealthCount()));
 }
 
 // --- Bunkhouse, kitchen -----------------------------------------------------------

@@ -237,8 +237,7 @@ Routine BuildManager::BurnFuel()
 		if(PlayerDataManager::GetItemNum(radarCarCustomID) < radarCarCustomNum) break;
 		PlayerDataManager::AddItemNum(radarCarCustomID, -radarCarCustomNum);
 	}
-	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	chapter.radIsOpenMin = chapter.radIsOpenMax = false;
+	PlayerDataManager::GetCurChapter().PutOutLamp();
 	OpenOrCloseRad(1);
 }
 

@@ -65,10 +65,7 @@ void MapManager::HideObstacle(int buildID, bool show)
 
 double MapManager::ComputeHaze(bool isDay) const
 {
-	constexpr int RadarCar = 1;
-	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const HazeState state{BuildRules::GetBuildLvByID(RadarCar), isDay, chapter.radIsOpenMin, chapter.radIsOpenMax,
-	    Hour(), chapter.poisonCloud, chapter.poisonIndex, chapter.poisonOpenTime, chapter.toolPeople};
+	const HazeState state = HazeRules::StateOf(PlayerDataManager::GetCurChapter(), isDay, Hour());
 	return HazeRules::ComputeHaze(state).value_or(hazeValue);
 }
 

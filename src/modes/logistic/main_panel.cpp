@@ -148,7 +148,6 @@ Routine LogisticMainUI::Watch()
 {
 	while(true)
 	{
-		Mode().gameBuff.UpdateBuff();
 		ShowStocks();
 		ShowPiggyBank();
 		ShowRank();

@@ -6,6 +6,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/services/ad_data.h"
 
 namespace TessaryGame {
@@ -123,6 +124,14 @@ double buildDataHandle::GetBuildProduction(int buildID, bool noZero) const
 	}
 	return amount * LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::ProductionIncrease) *
 	    LogisticBaseManager::GetBuffBoost(GameBuffType::ToyFactoryResUp);
+}
+
+double buildDataHandle::GetBuildExtra(int buildID) const
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row || row->ExtraProId <= 0 || !PlayerDataManager::IsActivity()) return 0;
+	const double decoration = row->DecorationMultiplier == 1 ? GetBuildDesignAdd(buildID) : 1;
+	return double(row->ExtraProNum) * decoration * GlobeFunction::GetExtraAddSkill(row->ExtraProId);
 }
 
 vector<double> buildDataHandle::GetBuildConsume(int buildID) const

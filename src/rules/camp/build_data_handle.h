@@ -23,6 +23,7 @@ struct buildDataHandle : CSingleton<buildDataHandle>
 	double GetBuildAddSleep(int buildID) const; // rest that a dormitory gives
 	double GetBuildDesignAdd(int buildID) const; // the share of its decorations in the output
 	double GetBuildProduction(int buildID, bool noZero) const; // each work cycle; noZero: as if it had its first levels
+	double GetBuildExtra(int buildID) const; // each work cycle, of the extra product that an activity has
 	vector<double> GetBuildConsume(int buildID) const; // each work cycle, in the order of its ConsumeResources
 	double GetBuildWorkCd(int buildID) const; // seconds of a work cycle
 	double GetArtifactValue(int buildID, int type) const;

@@ -4,7 +4,6 @@
 #include "config/map_tables.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -18,27 +17,6 @@ namespace TessaryGame {
 
 HOST_FIELDS(BuildSaveBase, buildID, buildLv, buildingTime, workLv, designLv, isOpened, isUpIng, isBuildOk,
     workPeopleList, workHaveTimeList, workNeedTimeList, isOpenMustWork, artifactLv, storeLvList, storeOpenList, carNum)
-
-namespace {
-
-const WorkerSaveBase* WellWorker(int workerId)
-{
-	const WorkerSaveBase* const worker = workerId > 0 ? PlayerDataManager::GetWorkerDataByID(workerId) : nullptr;
-	return worker && !worker->isSick && !worker->isStrike ? worker : nullptr;
-}
-
-// How much longer a hungry or tired worker takes.
-float Slowness(const WorkerSaveBase& worker)
-{
-	const float hungry = worker.hungryValue <= AppConst::Hunger ? AppConst::ReduceWorkingEfficiency : 0;
-	const float tired = worker.tiredValue <= AppConst::Sleep ? AppConst::ReduceWorkingEfficiency : 0;
-	return 1 + (hungry + tired) / 100;
-}
-
-// The game's day is work for the half of each minute, and for three quarters with overtime.
-double WorkSeconds(const BuildSaveBase& build) { return build.isOpenMustWork ? 45 : 30; }
-
-}
 
 void BuildSaveBase::Init(int id, bool BuildOK)
 {
@@ -155,10 +133,19 @@ void BuildSaveBase::SubWorker(int workId, bool noWork)
 	if(worker) worker->WorkerToBuild(0, -1);
 }
 
+vector<const WorkerSaveBase*> BuildSaveBase::Workers() const
+{
+	vector<const WorkerSaveBase*> well;
+	for(const int id : workPeopleList)
+		if(const WorkerSaveBase* const worker = id > 0 ? PlayerDataManager::GetWorkerDataByID(id) : nullptr)
+			if(worker->IsWell()) well.push_back(worker);
+	return well;
+}
+
 int BuildSaveBase::GetWorkPeopleNum(bool noSick) const
 {
-	return int(std::ranges::count_if(
-	    workPeopleList, [=](int worker) { return noSick ? WellWorker(worker) != nullptr : worker > 0; }));
+	return noSick ? int(Workers().size())
+	              : int(std::ranges::count_if(workPeopleList, [](int worker) { return worker > 0; }));
 }
 
 bool BuildSaveBase::IsFree(int index) const
@@ -194,21 +181,6 @@ double BuildSaveBase::GetWorkPro(int index) const
 }
 
 void BuildSaveBase::ResetAllWorkTime() { std::ranges::fill(workHaveTimeList, 0.); }
-
-double BuildSaveBase::GetAllWorkEf() const
-{
-	const double cycle = buildDataHandle::Instance().GetBuildWorkCd(buildID);
-	double sum = 0;
-	for(const int workerId : workPeopleList)
-		if(const WorkerSaveBase* const worker = WellWorker(workerId))
-			sum += WorkSeconds(*this) / (cycle * Slowness(*worker));
-	return sum;
-}
-
-double BuildSaveBase::GetMaxWorkEff() const
-{
-	return WorkSeconds(*this) / buildDataHandle::Instance().GetBuildWorkCd(buildID) * GetUnlockWorkerNum();
-}
 
 // --- Storehouse ---------------------------------------------------------------------
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time_help.h"
+#include "rules/camp/work_rate.h"
 
 namespace TessaryGame {
 
@@ -36,7 +37,8 @@ struct BuildSaveBase
 	// People. The survivor's own record follows unless `noWork`.
 	void AddWorker(int workerId, int index, bool noWork);
 	void SubWorker(int workId, bool noWork);
-	int GetWorkPeopleNum(bool noSick = false) const; // noSick: without those who are ill or on strike
+	vector<const WorkerSaveBase*> Workers() const; // who is there and well
+	int GetWorkPeopleNum(bool noSick = false) const; // noSick: only those
 	int GetUnlockWorkerNum() const;
 	bool IsFree(int index) const; // nobody has the place and it is open
 	void ChangeMustWork(bool isOpen) { isOpenMustWork = isOpen; }
@@ -47,8 +49,8 @@ struct BuildSaveBase
 	double GetWorkHaveTime(int index) const;
 	double GetWorkPro(int index) const; // the share that is done
 	void ResetAllWorkTime();
-	double GetAllWorkEf() const; // cycles a minute by those who are there
-	double GetMaxWorkEff() const; // and with every open place taken by somebody well
+	double GetAllWorkEf() const { return WorkRate::CyclesEachMinute(*this); }
+	double GetMaxWorkEff() const { return WorkRate::CyclesEachMinute(*this, WorkRate::Full); }
 
 	void AddArtifact() { ++artifactLv; }
 	void AddCarNum() { ++carNum; }

@@ -248,7 +248,7 @@ bool GlobeFunction::FreeRed()
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const auto isIdle = [](const auto& person) {
 		const WorkerSaveBase& worker = person.second;
-		return worker.buildID <= 0 && !worker.isSick && !worker.isStrike;
+		return worker.buildID <= 0 && worker.IsWell();
 	};
 	return std::ranges::any_of(chapter.peopleDic, isIdle) &&
 	    std::ranges::any_of(chapter.buildDic, [](const auto& build) { return BuildHaveWorkFree(build.first, -1); });

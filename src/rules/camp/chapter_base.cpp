@@ -208,7 +208,7 @@ vector<int> ChapterBase::GetNoIllWorkIDList(bool haveWork) const
 {
 	vector<int> well;
 	for(const auto& [id, worker] : peopleDic)
-		if(!worker.isSick && !worker.isStrike && (!haveWork || worker.buildID >= 1)) well.push_back(id);
+		if(worker.IsWell() && (!haveWork || worker.buildID >= 1)) well.push_back(id);
 	return well;
 }
 
@@ -250,9 +250,7 @@ bool ChapterBase::OpenStrike()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(chapter < 3 || PlayerDataManager::IsActivity(chapter) || isStrike) return false;
-	for(auto& [id, worker] : peopleDic)
-		if(!worker.isSick) isStrike = worker.isStrike = true;
-	if(!isStrike) return false;
+	if(!LayDownTools()) return false;
 	++strikeNum;
 	strikeTime = In(AppConst::StrikeTime * 60);
 	strikeTalkNum = AppConst::NegotiationsTimes;
@@ -261,6 +259,13 @@ bool ChapterBase::OpenStrike()
 	const auto& groups = JsonManager::Get().strikeDic;
 	for(int group = 0; groups.contains(group); ++group) TalkIDList.push_back(DrawTalk(groups.at(group)));
 	return true;
+}
+
+bool ChapterBase::LayDownTools()
+{
+	for(auto& [id, worker] : peopleDic)
+		if(!worker.isSick) isStrike = worker.isStrike = true;
+	return isStrike;
 }
 
 void ChapterBase::StrikeAdvise(int index)
@@ -290,6 +295,7 @@ bool ChapterBase::CheckStrike()
 void ChapterBase::CloseStrike()
 {
 	isStrike = false;
+	strikeTime = std::min(strikeTime, TimeHelp::GetNowTime()); // talks may end it sooner
 	for(auto& [id, worker] : peopleDic) worker.isStrike = false;
 	satisfaction = AppConst::Satisfaction;
 	strikeTalkList.clear();

@@ -58,10 +58,13 @@ struct ChapterBase
 	void SetItemNum(int itemID, double itemNum);
 	double GetItemNum(int itemID) const;
 
+	void PutOutLamp() { radIsOpenMin = radIsOpenMax = false; }
+
 	void SubSatisfaction(double subNum) { satisfaction = std::max(satisfaction - subNum, 0.); }
 	double GetSatisfaction() const { return satisfaction; }
 	void SetSatisfaction(double number) { satisfaction = number; }
 	bool OpenStrike(); // whether somebody strikes
+	bool LayDownTools(); // all who are well; whether there is anybody
 	void StrikeAdvise(int index);
 	void CheckAdviseRes(); // chances to negotiate come back
 	bool CheckStrike(); // whether its time has just run out

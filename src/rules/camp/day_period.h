@@ -1,15 +1,8 @@
 #pragma once
+#include "rules/camp/camp_day.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {
-
-enum class DayPeriod // what the clock asks of everybody
-{
-	None,
-	Sleep,
-	Work,
-	Meal
-};
 
 inline DayPeriod PeriodNow()
 {

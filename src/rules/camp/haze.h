@@ -3,6 +3,8 @@
 
 namespace TessaryGame {
 
+struct ChapterBase;
+
 // What the haze depends on.
 struct HazeState
 {
@@ -17,6 +19,7 @@ struct HazeState
 
 struct HazeRules
 {
+	static HazeState StateOf(const ChapterBase& chapter, bool isDay, int hour); // now, as the current chapter
 	static int GetHazeIndex(bool isDay, int hour); // stage of the day or night
 	static int GetPoisonIndex(int poisonIndex, double poisonOpenTime); // stage of the poison cloud
 	static optional<double> ComputeHaze(const HazeState& state); // none when the tables lack that level

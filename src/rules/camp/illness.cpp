@@ -39,6 +39,15 @@ void TakeBed(WorkerSaveBase& worker)
 
 // --- Falling ill --------------------------------------------------------------------
 
+int Illness::Befall()
+{
+	WorkerSaveBase* const worker = PlayerDataManager::GetWorkerDataByID(DrawVictim());
+	const int illness = worker ? DrawIllness(*worker) : 0;
+	if(illness == 0) return 0;
+	Begin(*worker, illness);
+	return worker->workerId;
+}
+
 int Illness::DrawVictim()
 {
 	constexpr int opening = 1;

@@ -10,6 +10,7 @@ struct WorkerSaveBase;
 struct Illness
 {
 	// Bad air makes people ill one at a time, workers first, and never more than a part of them.
+	static int Befall(); // whom it has taken now; 0: nobody
 	static int DrawVictim(); // 0: nobody
 	static int DrawIllness(const WorkerSaveBase& worker); // by what he lacks; 0: none fits
 

@@ -1,11 +1,11 @@
 #include "rules/camp/work_cycle.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
+#include "rules/camp/work_rate.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 
@@ -49,6 +49,27 @@ bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
 	}
 }
 
+vector<RewardInfo> WorkCycle::Uses(int buildID)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return {};
+	const vector<double> each = buildDataHandle::Instance().GetBuildConsume(buildID);
+	vector<RewardInfo> uses;
+	for(size_t i = 0; i < std::min(each.size(), row->ConsumeResources.size()); ++i)
+		uses.push_back({row->ConsumeResources[i], each[i]});
+	return uses;
+}
+
+vector<RewardInfo> WorkCycle::Gains(int buildID)
+{
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
+	if(!row) return {};
+	const buildDataHandle& data = buildDataHandle::Instance();
+	vector<RewardInfo> gains{{row->OutputResources, data.GetBuildProduction(buildID, false)}};
+	if(const double extra = data.GetBuildExtra(buildID); extra > 0) gains.push_back({row->ExtraProId, extra});
+	return gains;
+}
+
 int WorkCycle::MissingItem(const WorkerSaveBase& worker)
 {
 	const BuildSaveBase* const build = BuildOf(worker);
@@ -58,7 +79,7 @@ int WorkCycle::MissingItem(const WorkerSaveBase& worker)
 
 int WorkCycle::WaitsFor(const WorkerSaveBase& worker)
 {
-	const bool couldWork = !worker.isSick && !worker.isStrike && IsTime(worker) && IsWanted(worker);
+	const bool couldWork = worker.IsWell() && IsTime(worker) && IsWanted(worker);
 	return couldWork ? MissingItem(worker) : 0;
 }
 
@@ -67,20 +88,15 @@ double WorkCycle::Length(const WorkerSaveBase& worker)
 	constexpr double inTutorial = .5;
 	const bool isCook = PlayerDataManager::GetBuildType(worker.buildID) == B_Canteen;
 	if(isCook && PlayerDataManager::IsHaveNewbie(true)) return inTutorial;
-	const int needs = (worker.hungryValue <= AppConst::Hunger) + (worker.tiredValue <= AppConst::Sleep);
-	const float slowness = 1 + float(needs * AppConst::ReduceWorkingEfficiency) / 100;
-	return buildDataHandle::Instance().GetBuildWorkCd(worker.buildID) * slowness;
+	return buildDataHandle::Instance().GetBuildWorkCd(worker.buildID) * WorkRate::Slowness(worker);
 }
 
 void WorkCycle::Begin(const WorkerSaveBase& worker)
 {
 	BuildSaveBase* const build = BuildOf(worker);
-	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(worker.buildID);
-	if(!build || !row || build->GetWorkHaveTime(worker.buildPos) > 0) return;
+	if(!build || build->GetWorkHaveTime(worker.buildPos) > 0) return;
 	build->SetWorkNeedTime(worker.buildPos, Length(worker));
-	const vector<double> each = buildDataHandle::Instance().GetBuildConsume(worker.buildID);
-	for(size_t i = 0; i < std::min(each.size(), row->ConsumeResources.size()); ++i)
-		PlayerDataManager::AddItemNum(row->ConsumeResources[i], -each[i]);
+	for(const auto& [item, amount] : Uses(worker.buildID)) PlayerDataManager::AddItemNum(item, -amount);
 }
 
 bool WorkCycle::Advance(const WorkerSaveBase& worker, float seconds)
@@ -93,18 +109,10 @@ bool WorkCycle::Advance(const WorkerSaveBase& worker, float seconds)
 
 vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
 {
-	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(worker.buildID);
-	if(!row) return {};
-	const buildDataHandle& data = buildDataHandle::Instance();
-	vector<RewardInfo> gains{{row->OutputResources, data.GetBuildProduction(worker.buildID, false)}};
-	if(PlayerDataManager::IsActivity() && row->ExtraProId > 0)
-	{
-		const double decoration = row->DecorationMultiplier == 1 ? data.GetBuildDesignAdd(worker.buildID) : 1;
-		const double extra = double(row->ExtraProNum) * decoration * GlobeFunction::GetExtraAddSkill(row->ExtraProId);
-		gains.push_back({row->ExtraProId, extra});
-	}
+	vector<RewardInfo> gains = Gains(worker.buildID);
 	for(const auto& [item, amount] : gains) PlayerDataManager::AddItemNum(item, amount);
-	if(row->BuildType == B_Farmland) PlayerDataManager::GetCurChapter().SetFarmland(worker.buildPos);
+	if(PlayerDataManager::GetBuildType(worker.buildID) == B_Farmland)
+		PlayerDataManager::GetCurChapter().SetFarmland(worker.buildPos);
 	return gains;
 }
 

@@ -13,6 +13,9 @@ struct WorkCycle
 	static bool IsEvening(const WorkerSaveBase& worker); // after this meal he goes home
 	static bool IsWanted(const WorkerSaveBase& worker); // no: meals are ready for all, or his plot was harvested
 
+	static vector<RewardInfo> Uses(int buildID); // in each cycle
+	static vector<RewardInfo> Gains(int buildID); // its product, and an activity's extra one
+
 	static int MissingItem(const WorkerSaveBase& worker); // before a new cycle, 0: none
 	static int WaitsFor(const WorkerSaveBase& worker); // the same when he would work now
 	static void Begin(const WorkerSaveBase& worker); // pays, or goes on with one that was left unfinished

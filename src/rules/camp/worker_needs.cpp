@@ -21,7 +21,7 @@ double SleepEachSecond(int bedRoom)
 
 bool IsTooLong(double& count, double left, const WorkerSaveBase& worker, float seconds)
 {
-	const bool counts = left <= 0 && !worker.isSick && !worker.isStrike;
+	const bool counts = left <= 0 && worker.IsWell();
 	count = counts ? count + seconds : 0;
 	return count >= longest;
 }

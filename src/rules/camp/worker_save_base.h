@@ -20,6 +20,7 @@ struct WorkerSaveBase
 	double eatTime = 0; // seconds left of the meal before him
 
 	void Init(int id, int bedID, int index, int model);
+	bool IsWell() const { return !isSick && !isStrike; } // and willing
 	void SetSick(bool sick, int illID);
 	void SetHaveEat(bool eat);
 	void SetStrike(bool strike) { isStrike = strike; }

@@ -14,12 +14,14 @@ HOST_FIELDS(GameBuffData, gameBuffList)
 const GameBuffInfo* GameBuffData::Find(int id) const
 {
 	const auto found = std::ranges::find(gameBuffList, id, &GameBuffInfo::id);
-	return found == gameBuffList.end() ? nullptr : &*found;
+	return found == gameBuffList.end() || !found->IsRunning() ? nullptr : &*found;
 }
+
+bool GameBuffInfo::IsRunning() const { return buffTime == 0 || endTime >= TimeHelp::GetNowTime(); }
 
 void GameBuffData::AddBuff(int id)
 {
-	UpdateBuff(); // one that ended unseen begins anew
+	std::erase_if(gameBuffList, [](const GameBuffInfo& buff) { return !buff.IsRunning(); });
 	if(const auto running = std::ranges::find(gameBuffList, id, &GameBuffInfo::id); running != gameBuffList.end())
 	{
 		if(running->buffTime != 0) running->endTime = running->endTime.AddMinutes(running->buffTime);
@@ -30,13 +32,6 @@ void GameBuffData::AddBuff(int id)
 	const bool isNamed = id <= int(GameBuffType::SlotAddSkillCount);
 	gameBuffList.push_back({id, isNamed ? GameBuffType(id) : GameBuffType(), row->BuffNum, double(row->BuffTime),
 	    TimeHelp::GetNowTime().AddMinutes(row->BuffTime)});
-}
-
-void GameBuffData::UpdateBuff()
-{
-	if(gameBuffList.empty()) return;
-	const DateTime now = TimeHelp::GetNowTime();
-	std::erase_if(gameBuffList, [=](const GameBuffInfo& buff) { return buff.buffTime != 0 && buff.endTime < now; });
 }
 
 string GameBuffData::GetBuffTime(int id) const
@@ -61,10 +56,8 @@ void GameBuffData::AddSlotCount(int count)
 int GameBuffData::GetBuffSlotCount() const
 {
 	constexpr int slotRewadCount = 5;
-	for(const GameBuffInfo& buff : gameBuffList)
-		if(buff.gameBuffType == GameBuffType::SlotAddSkillCount && buff.count >= 1 && buff.count % slotRewadCount == 0)
-			return ToInt(buff.buffNum);
-	return 0;
+	const GameBuffInfo* const buff = Find(int(GameBuffType::SlotAddSkillCount));
+	return buff && buff->count >= 1 && buff->count % slotRewadCount == 0 ? ToInt(buff->buffNum) : 0;
 }
 
 }

@@ -25,16 +25,17 @@ struct GameBuffInfo
 	DateTime endTime;
 	int count = 0; // coins bet while it lasts
 
+	bool IsRunning() const;
 	void Fields(FieldList&);
 };
 
-// The bonuses that are running. They go on while the game is closed.
+// The bonuses that were granted. They go on while the game is closed, and one that has ended stays until the next one
+// begins: an absence may still have to be paid.
 struct GameBuffData
 {
 	vector<GameBuffInfo> gameBuffList;
 
 	void AddBuff(int id); // one that is running lasts longer
-	void UpdateBuff(); // drops those whose time is over
 	bool IsHaveBuff(int id) const { return Find(id) != nullptr; }
 	string GetBuffTime(int id) const; // that is left; empty without the buff
 	float GetBuffBoost(GameBuffType type) const;

@@ -41,18 +41,18 @@ void AdData::LevelUPADResident()
 
 void AdData::ClearAdResident() { adResidentIndex = 0; }
 
-int AdData::AdResidentStep(DateTime at) const { return at < endADResidentTime ? adResidentIndex : 0; }
+int AdData::AdResidentStep() const { return TimeHelp::GetNowTime() < endADResidentTime ? adResidentIndex : 0; }
 
 double AdData::AdResidentTime() const
 {
 	return AdResidentStep() == 0 ? 0 : (endADResidentTime - TimeHelp::GetNowTime()).TotalSeconds();
 }
 
-double AdData::AdResidentWorkEff(DateTime at) const
+double AdData::AdResidentWorkEff() const
 {
 	const AdResident_Data* const row = Boost();
 	if(AppConst::IsOpenAdVersion == 0 || !row) return 1;
-	return AtStep(IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff, AdResidentStep(at));
+	return AtStep(IsNoAds() ? row->NoAddIncWorkEff : row->IncWorkEff, AdResidentStep());
 }
 
 double AdData::ShownEff() const { return Boost() ? AtStep(Boost()->ShowEff, AdResidentStep()) : 1; }
@@ -72,10 +72,10 @@ string AdData::GetDoubleTime() const
 	return TimeHelp::CoverNumberToTimerColon(float((adDoubleTime - TimeHelp::GetNowTime()).TotalSeconds()));
 }
 
-double AdData::IntervalObtainNum(DateTime at) const
+double AdData::IntervalObtainNum() const
 {
 	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(DoubleTimeRow);
-	if(!row || at >= adDoubleTime) return 1;
+	if(!row || !IsShowDoubleTime()) return 1;
 	return IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
 }
 

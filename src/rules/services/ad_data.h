@@ -16,15 +16,15 @@ struct AdData : DataBase
 	// One watched film: a step up, and more time.
 	void LevelUPADResident();
 	void ClearAdResident();
-	int AdResidentStep(DateTime at = DateTime::Now()) const;
+	int AdResidentStep() const;
 	double AdResidentTime() const; // seconds that are left
-	double AdResidentWorkEff(DateTime at = DateTime::Now()) const; // 1 changes nothing
+	double AdResidentWorkEff() const; // 1 changes nothing
 	double ShownEff() const; // how its panel tells that
 
 	void SetDoubleTime(); // begins anew: what was left is lost
 	bool IsShowDoubleTime() const;
 	string GetDoubleTime() const; // what is left, as a clock
-	double IntervalObtainNum(DateTime at = DateTime::Now()) const; // 1 changes nothing
+	double IntervalObtainNum() const; // 1 changes nothing
 
 	bool HasWindowOffer() const;
 	static RewardInfo WindowOffer();

@@ -1,6 +1,8 @@
 #include "survivors/workers/canteen.h"
+#include "config/app_const.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -33,14 +35,14 @@ int Canteen::PlaceOf(int worker) const
 
 bool Canteen::CallsNext() const
 {
-	return !isHaveGetFood && (PlayerDataManager::GetItemNum(Food) <= 0 || GetFullDesk() >= 0);
+	return atCounter == 0 && (PlayerDataManager::GetItemNum(Food) <= 0 || GetFullDesk() >= 0);
 }
 
-Finally Canteen::TakeCounter()
+Finally Canteen::TakeCounter(int worker)
 {
-	isHaveGetFood = true;
+	atCounter = worker;
 	return Finally([self = Ref(*this)] {
-		if(self) self->isHaveGetFood = false;
+		if(self) self->atCounter = 0;
 	});
 }
 
@@ -49,6 +51,14 @@ int Canteen::GetFullDesk() const
 	const int open = std::min(OpenDesks(), int(workerEatList.size()));
 	const auto end = workerEatList.begin() + open, desk = std::find(workerEatList.begin(), end, 0);
 	return desk == end ? -1 : int(desk - workerEatList.begin());
+}
+
+bool Canteen::Serves(int worker) const
+{
+	constexpr double halfFull = AppConst::MaxHunger / 2.;
+	if(worker == atCounter || Contains(workerEatList, worker)) return true;
+	const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(worker);
+	return record && record->hungryValue < halfFull && Contains(workerWaitList, worker);
 }
 
 Finally Canteen::TakeDesk(int desk, int worker)

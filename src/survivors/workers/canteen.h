@@ -19,12 +19,13 @@ public:
 
 	// The next in the queue may leave it: nobody is at the counter, and there is a desk for him or nothing to wait for.
 	bool CallsNext() const;
-	Finally TakeCounter();
+	Finally TakeCounter(int worker);
 	int GetFullDesk() const; // the first free desk of those that the decoration level opens, -1: none
 	Finally TakeDesk(int desk, int worker);
+	bool Serves(int worker) const; // he has his meal before him, or needs one too much to leave the queue
 
 private:
-	bool isHaveGetFood = false; // somebody is at the counter
+	int atCounter = 0; // who, 0: nobody
 };
 
 }

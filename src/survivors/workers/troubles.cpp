@@ -49,11 +49,8 @@ HeroWalk* HeroOf(int buildType)
 
 void WorkerManager::SetWorkerSick()
 {
-	const int id = Illness::DrawVictim();
-	WorkerSaveBase* const record = id > 0 ? PlayerDataManager::GetWorkerDataByID(id) : nullptr;
-	const int illness = record ? Illness::DrawIllness(*record) : 0;
-	if(illness == 0) return;
-	Illness::Begin(*record, illness);
+	const int id = Illness::Befall();
+	if(id == 0) return;
 	std::erase(m_freeWorkerList, id);
 	if(Worker* const worker = GetWorker(id)) worker->SetSick(true);
 	Tell(FellIll);

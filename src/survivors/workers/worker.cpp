@@ -39,7 +39,13 @@ WorkerSaveBase& Worker::Data() const
 	return record ? *record : Module<Nobody>().record;
 }
 
-bool Worker::Listens() const { return isWorker && !noChange && !Data().isStrike && !Data().isSick; }
+bool Worker::Listens() const { return isWorker && !noChange && Data().IsWell(); }
+
+bool Worker::IsAtTable() const
+{
+	const WorkerManager* const workers = WorkerManager::Instance();
+	return workers && workers->canteen.Serves(workerId);
+}
 
 // --- What he is at ------------------------------------------------------------------
 
@@ -104,7 +110,7 @@ void Worker::InitWorker(int id, bool isInit)
 
 void Worker::StartSleep(bool checkWork)
 {
-	if(!Listens()) return;
+	if(!Listens() || IsAtTable()) return;
 	const bool isNight = PeriodNow() == DayPeriod::Sleep;
 	if(isNight && checkWork && WorkCycle::IsNightWork(Data())) return StartWork();
 	if(isNight && IsAtBed()) return Begin(&Worker::SleepInBed);
@@ -114,9 +120,10 @@ void Worker::StartSleep(bool checkWork)
 
 void Worker::StartWork()
 {
-	if(!Listens()) return;
+	if(!Listens() || IsAtTable()) return;
 	const WorkerSaveBase& data = Data();
-	if(data.buildID < 1 || WorkCycle::IsEvening(data)) return StartSleep(true);
+	const bool isNight = PeriodNow() == DayPeriod::Sleep && !WorkCycle::IsNightWork(data);
+	if(data.buildID < 1 || isNight || WorkCycle::IsEvening(data)) return StartSleep(true);
 	const bool isThere = state == Work || state == UnWork || state == waitInBuild;
 	if(!isThere && (state != Move || targetBuildID != data.buildID)) Begin(&Worker::GoToWork);
 }

@@ -71,6 +71,7 @@ public:
 private:
 	WorkerSaveBase& Data() const;
 	bool Listens() const; // to commands
+	bool IsAtTable() const; // he finishes his meal, whatever the time of day asks
 
 	// Each goes on until a command ends it, or leads to what comes next.
 	using Activity = Routine (Worker::*)();

@@ -53,8 +53,6 @@ double Average(double WorkerSaveBase::*need)
 	return people.Empty() ? 0 : sum / double(people.Size());
 }
 
-bool IsReady(const WorkerSaveBase& worker) { return !worker.isSick && !worker.isStrike; }
-
 }
 
 Worker* WorkerManager::GetWorker(int id) const
@@ -63,7 +61,7 @@ Worker* WorkerManager::GetWorker(int id) const
 	return worker ? worker->Get() : nullptr;
 }
 
-bool WorkerManager::IsFree(const WorkerSaveBase& record) { return IsReady(record) && record.buildID <= 0; }
+bool WorkerManager::IsFree(const WorkerSaveBase& record) { return record.IsWell() && record.buildID <= 0; }
 
 bool WorkerManager::IsHeld() const { return isStopWork || GlobeFunction::isStopChapter(); }
 
@@ -233,7 +231,7 @@ void WorkerManager::SubWorkerFromBuild(int buildId, int workerId)
 	record->SubWorker(workerId, false);
 	const BuildManager* const builds = BuildManager::Instance();
 	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkTag(place);
-	if(IsReady(*data)) m_freeWorkerList.push_back(workerId);
+	if(data->IsWell()) m_freeWorkerList.push_back(workerId);
 }
 
 // --- The day ------------------------------------------------------------------------
@@ -248,7 +246,7 @@ void WorkerManager::GetWaitEatList()
 		{
 			Worker* const worker = GetWorker(id);
 			const bool needs = WorkerNeeds::IsHungry(record) || WorkerNeeds::IsTired(record);
-			if(worker && !record.isHaveEat && IsReady(record) && needs == isNeedy) worker->SetWaitEat();
+			if(worker && !record.isHaveEat && record.IsWell() && needs == isNeedy) worker->SetWaitEat();
 		}
 	Run([this] { return QueueTalk(true); });
 }
@@ -319,7 +317,7 @@ int WorkerManager::GetHaveBuildNum() const
 
 int WorkerManager::GetUnWorkingNum() const
 {
-	return Count([](const WorkerSaveBase& worker) { return !IsReady(worker); }) + GlobeFunction::ItemNotEnoughPeople();
+	return Count([](const WorkerSaveBase& worker) { return !worker.IsWell(); }) + GlobeFunction::ItemNotEnoughPeople();
 }
 
 int WorkerManager::GetTooHungryWorker() const

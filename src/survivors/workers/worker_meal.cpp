@@ -36,7 +36,7 @@ Routine Worker::QueueForFood()
 	co_await WaitForTurn();
 	if(PlayerDataManager::GetItemNum(Canteen::Food) > 0)
 	{
-		place = canteen.TakeCounter();
+		place = canteen.TakeCounter(workerId);
 		co_await FetchFood();
 	}
 	const int desk = canteen.GetFullDesk();

@@ -62,16 +62,13 @@ TEST(ActivityBuffs, LastLongerWhenTheyAreGrantedAgain)
 	buffs.AddBuff(1004); // this one stays
 	EXPECT_EQ(LogisticBaseManager::SpinPrice(), 3) << "half of five, rounded up";
 	yard.Pass(59);
-	buffs.UpdateBuff();
 	EXPECT_LT(boost(), 1);
 	yard.Pass(2);
 	buffs.AddBuff(1002); // had run out unseen
 	EXPECT_EQ(buffs.gameBuffList.size(), 2u);
 	yard.Pass(29);
-	buffs.UpdateBuff();
 	EXPECT_TRUE(buffs.IsHaveBuff(1002));
 	yard.Pass(60 * 24 * 6);
-	buffs.UpdateBuff();
 	EXPECT_EQ(boost(), 1);
 	EXPECT_TRUE(buffs.IsHaveBuff(1004));
 

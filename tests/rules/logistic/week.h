@@ -5,9 +5,9 @@
 #include "config/logistic_hero_tables.h"
 #include "config/logistic_shop_tables.h"
 #include "host/random.h"
-#include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
-#include "rules/camp/build_type.h"
+#include "rules/camp/camp_life.h"
+#include "rules/camp/losses.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -92,47 +92,30 @@ private:
 			ClaimTasks();
 			Spin();
 			while(BuyOne()) ++today.bought;
-			mode().gameBuff.UpdateBuff();
 		}
 	}
 
 	void BeAway(double seconds)
 	{
+		Data::timeData().SaveChapterTime(Data::GetCurChapterID());
 		camp.host.PassTime(seconds);
-		const int paid = std::min(int(seconds), TessaryGame::GlobeFunction::LongestAbsence());
-		const auto income = TessaryGame::ComputeOfflineIncome(
-		    camp.Chapter(), TessaryGame::SplitAbsence(camp.clock->GetTimeDateList(), 6, paid));
-		for(const auto& [item, amount] : income.items) Data::AddItemNum(item, amount);
+		TessaryGame::PayAbsence();
 		EndTimers();
 	}
 
-	// A minute of the camp.
+	// A minute of the camp. Whoever can no longer stand runs away, as in the running game.
 	void Work()
 	{
 		EndTimers();
 		Staff();
-		std::vector<int> extras;
-		for(const auto& row : TessaryGame::BuildChapter_Manage::DataArray())
-		{
-			if(!camp.Chapter().IsHaveBuild(row.ID)) continue;
-			if(row.DataStatistics == 1)
-				Data::AddItemNum(row.OutputResources, Data::BuildProductNum(row.ID, false, false));
-			if(row.BuildType == TessaryGame::B_event3_Slot)
-				Data::AddItemNum(
-				    row.OutputResources, TessaryGame::buildDataHandle::Instance().GetBuildProduction(row.ID, false));
-			if(row.ExtraProId > 0 && !TessaryEngine::Contains(extras, row.ExtraProId)) extras.push_back(row.ExtraProId);
-		}
-		for(const int item : extras) Data::AddItemNum(item, TessaryGame::GlobeFunction::ExtraMinPro(item));
-		const auto* const store = TessaryGame::Storehouse::GetStoreBuildData();
-		std::vector<bool> taken(10);
-		for(int truck = 0; store && truck < store->carNum; ++truck)
-		{
-			if(truck % 7 == 0) taken.assign(10, false);
-			const auto goods = TessaryGame::Storehouse::IsCanShop(true, taken);
-			if(goods.empty()) break;
-			taken[size_t(goods.front().index)] = true;
-			TessaryGame::Storehouse::Sell(goods.front().index);
-		}
+		using namespace TessaryGame;
+		const double hour = HoursOfDay(TimeOfDay(Data::timeData().GetGameSystem(true)));
+		CampLife life(TessaryEngine::TimeHelp::GetNowTime().AddSeconds(-60), hour);
+		life.Pass(60);
+		life.Book();
+		for(const int id : camp.Chapter().GetNoIllWorkIDList(false))
+			if(WorkerNeeds::Exhaust(*camp.Chapter().peopleDic.Find(id), 60) != WorkerNeeds::None)
+				Losses::Lose(id, WorkerNeeds::Escape);
 	}
 
 	void EndTimers()

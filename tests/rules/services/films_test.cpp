@@ -171,7 +171,10 @@ TEST_F(FilmsTest, TheBoostClimbsAndItsTimeHasACap)
 	const DateTime begin = DateTime::Now();
 	camp.host.PassTime(longest + 1);
 	EXPECT_EQ(films.AdResidentWorkEff(), 1);
-	EXPECT_GT(films.AdResidentWorkEff(begin.AddHours(1)), first) << "an absence that is still to be paid";
+	{
+		const TimeHelp::Moment then(begin.AddHours(1));
+		EXPECT_GT(films.AdResidentWorkEff(), first) << "an absence that is still to be paid";
+	}
 	films.LevelUPADResident();
 	EXPECT_EQ(films.adResidentIndex, 1) << "it begins anew";
 	EXPECT_EQ(films.AdResidentTime(), half);

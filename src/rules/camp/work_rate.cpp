@@ -1,0 +1,57 @@
+#include "rules/camp/work_rate.h"
+#include "config/app_const.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/camp_day.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
+
+namespace TessaryGame {
+
+namespace {
+
+// It turns by itself, by day and night.
+bool IsWheel(const BuildSaveBase& build) { return PlayerDataManager::GetBuildType(build.buildID) == B_event3_Slot; }
+
+}
+
+float WorkRate::Slowness(const WorkerSaveBase& worker)
+{
+	const int needs = (worker.hungryValue <= AppConst::Hunger) + (worker.tiredValue <= AppConst::Sleep);
+	return 1 + float(needs * AppConst::ReduceWorkingEfficiency) / 100;
+}
+
+double WorkRate::Cycles(const BuildSaveBase& build, Staff staff)
+{
+	if(IsWheel(build)) return 1 / 60.;
+	const double cycle = buildDataHandle::Instance().GetBuildWorkCd(build.buildID);
+	// A plot is harvested once in each period of work.
+	const CampDay& day = CampDay::Instance();
+	const bool isFarm = PlayerDataManager::GetBuildType(build.buildID) == B_Farmland;
+	const double shortest = isFarm
+	    ? day.PartOf(DayPeriod::Work) * 24 * CampDay::secondsOfHour / std::max(day.Times(DayPeriod::Work), 1)
+	    : 0;
+	if(staff == Full) return build.GetUnlockWorkerNum() / std::max(cycle, shortest);
+	double sum = 0;
+	for(const WorkerSaveBase* const worker : build.Workers()) sum += 1 / std::max(cycle * Slowness(*worker), shortest);
+	return sum;
+}
+
+double WorkRate::PartOfDay(const BuildSaveBase& build)
+{
+	if(IsWheel(build)) return 1;
+	const CampDay& day = CampDay::Instance();
+	return day.PartOf(DayPeriod::Work) + (build.isOpenMustWork ? day.PartOf(DayPeriod::Sleep) : 0);
+}
+
+double WorkRate::CyclesEachMinute(const BuildSaveBase& build, Staff staff)
+{
+	const double cycles = 60 * PartOfDay(build) * Cycles(build, staff);
+	if(PlayerDataManager::GetBuildType(build.buildID) != B_Canteen) return cycles;
+	// Nobody cooks more than people eat.
+	const double minutesOfDay = 24 * CampDay::secondsOfHour / 60;
+	const int meals = PlayerDataManager::GetCurChapter().toolPeople * CampDay::Instance().Times(DayPeriod::Meal);
+	return std::min(cycles, meals / minutesOfDay);
+}
+
+}
