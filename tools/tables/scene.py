@@ -46,6 +46,12 @@ def read(name):
 	return root
 
 
+def component(name, kind):
+	"""What a model's file says of one of its components: {"reach": "1.9"}."""
+	part = xml.parse(_files()[name]).getroot().find(kind) if name in _files() else None
+	return {} if part is None else part.attrib
+
+
 def _numbers(node, name):
 	return tuple(map(float, node.get(name, "0 0 0").split()))
 
