@@ -1,8 +1,9 @@
 #include "services/ad_interval.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/time_help.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/common_popups.h"
@@ -30,8 +31,7 @@ string Doubling()
 {
 	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(AdDataManager::DoubleTime);
 	if(!row) return "";
-	return "x" + Shortest(IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum) + "  " +
-	    TimeHelp::CoverNumberToTimerStr(float(row->EffectTime));
+	return Times(IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum) + "  " + SpanText(row->EffectTime);
 }
 
 AdPlace PlaceOf(int offer) { return AdPlace(int(AdPlace::Fuel) + offer - 1); }

@@ -157,7 +157,8 @@ TEST_F(Album, TheLaterCamp)
 	game.Wait(1);
 	Look({{"HomePagePanel", Nothing}, {"BuildUpPanel kitchen", Building(6)}, {"BuildUpPanel tower", Building(14)},
 	    {"BuildUpSpPanel", Building(8)}, {"OffLinePanel", With("OffLinePanel", away)}, {"StatisticsPanel"},
-	    {"WorkerManagerPanel"}, {"WorkerManagerPanel needs", Press("WorkerManagerPanel", "attrTab")},
+	    {"StatisticsPanel deliveries", Tab("StatisticsPanel", 1)}, {"WorkerManagerPanel"},
+	    {"WorkerManagerPanel needs", Press("WorkerManagerPanel", "attrTab")},
 	    {"WorkerManagerPanel overtime", Tab("WorkerManagerPanel", 2)}, {"WorkerStateDesPanel"}, {"SurvivorPanel"},
 	    {"RepairPanel", With("RepairPanel", RepairPanelData(1))},
 	    {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1001, 1003, {}))},

@@ -133,7 +133,7 @@ void ActiveHeroCardInfo::Refresh()
 	functionInfoTxt->Set(LanguageManager::GetTranstion(row->IconDes));
 	functionTypeTxt->Set(LanguageManager::GetTranstion(row->FunctionDes));
 	functionTypeNumTxt->Set(HeroBonusText(row->FunctionType, hero->GetFunctionAddition()));
-	levelTxt->Set(std::to_string(hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
+	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
 	levelExp->Show(!isTop);
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(HeroItem()), double(hero->LevelUpExp())));
 	btnleveltxt->Set(isTop ? LanguageManager::GetTranstion(1, 6) : LanguageManager::GetTranstion(25, 9));

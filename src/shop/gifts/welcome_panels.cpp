@@ -2,7 +2,7 @@
 #include "config/gift_tables.h"
 #include "config/hero_tables.h"
 #include "engine/language_manager.h"
-#include "engine/time_help.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
@@ -51,7 +51,7 @@ void AccumulatePanel::Refresh()
 void AccumulatePanel::Frame(float)
 {
 	if(!Gifts().HasAccumulate()) return UIMgr::HideUI<AccumulatePanel>();
-	timeTxt->Set(TimeHelp::CoverTimeToStr(Gifts().accumulateGiftPackData->endTime, false, false));
+	timeTxt->Set(SpanUntil(Gifts().accumulateGiftPackData->endTime));
 }
 
 // --- Now and tomorrow -------------------------------------------------------------
