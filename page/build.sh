@@ -1,48 +1,8 @@
 #!/bin/sh
-# The part of ../phone that runs in its small Debian: installs the compiler and the libraries once, then builds the page.
+# Runs in the small Debian of ../phone: builds the page. A second copy of the game finds most of it done.
 set -e
 cd /game
-sources=/var/tmp/sources
-sysroot=/usr/share/emscripten/cache/sysroot
-
-if [ ! -e $sources/built ]; then
-	echo "Building compiler and libraries, which takes a quarter of an hour the first time."
-	rm -f /etc/apt/sources.list.d/sources.list
-	sed -n 's/^deb /deb-src /p' /etc/apt/sources.list >/etc/apt/sources.list.d/sources.list
-	apt-get -qq update
-	DEBIAN_FRONTEND=noninteractive apt-get -qq -o Dpkg::Use-Pty=0 install --no-install-recommends emscripten cmake \
-		ninja-build pkg-config make dpkg-dev xz-utils ca-certificates libfast-float-dev python3-fonttools \
-		fonts-noto-cjk >/dev/null
-	rm -rf $sources
-	mkdir $sources
-	cd $sources
-	apt-get -qq source zlib libogg libvorbis libzip freetype harfbuzz libsdl2 libsdl2-ttf libsdl2-image libsdl2-mixer \
-		simdjson pugixml glm recastnavigation openssl >/dev/null
-	emcmake cmake -S /game/page/libraries -B libraries -G Ninja -DSOURCES=$sources -DCMAKE_BUILD_TYPE=Release \
-		-DCMAKE_INSTALL_PREFIX=$sysroot >/dev/null
-	ninja -C libraries install
-
-	# Of this one the game uses a digest and a cipher.
-	cd openssl-*/
-	CC=emcc AR=emar RANLIB=emranlib ./Configure linux-generic32 no-pic no-asm no-threads no-shared no-module no-engine \
-		no-sock no-ui-console no-apps no-tests no-docs no-autoload-config no-tls no-dtls no-cms no-ct no-ts no-cmp no-ocsp \
-		no-srp no-ec no-dh no-dsa no-aria no-bf no-blake2 no-camellia no-cast no-des no-idea no-md4 no-mdc2 no-poly1305 \
-		no-chacha no-rc2 no-rc4 no-rmd160 no-scrypt no-seed no-siphash no-siv no-sm2 no-sm3 no-sm4 no-whirlpool \
-		no-ml-dsa no-ml-kem no-slh-dsa no-argon2 >/dev/null
-	make -j"$(nproc)" build_generated libcrypto.a >/dev/null
-	cp -r include/openssl /usr/include/fast_float $sysroot/include
-	cp libcrypto.a $sysroot/lib/wasm32-emscripten
-	cd ..
-	touch built
-	cd /game
-fi
-
-cmake --preset page >/dev/null
-ninja -C build/page lampwagon
-site=build/page/site
-mkdir -p $site
-cp page/*.html page/*.json page/*.png page/page.js build/page/lampwagon.js build/page/lampwagon.data $site
-gzip -9nc build/page/lampwagon.wasm >$site/lampwagon.wasm.packed
-rm -f $site/offline.js
-sed "s/@VERSION@/$(cat $site/* | sha1sum | cut -c 1-12)/" page/offline.js >$site/offline.js
-chown -R "$1" build/page
+export HOME=/tmp EM_COMPILER_WRAPPER=/usr/bin/ccache CCACHE_DIR=/var/cache/ccache
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+[ -e build/page/build.ninja ] || cmake --preset page >/dev/null
+ninja -C build/page --quiet site

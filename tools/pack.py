@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Packs files into the game's bundles: pack.py OUT --stamp FILE [--offset N] [--skip FOLDER]... FOLDER...
+"""Packs files into the game's bundles: pack.py OUT --stamp FILE [--offset N] [--plain] [--skip FOLDER]... FOLDER...
 
 A bundle is a zip file without folders behind some foreign bytes. Files that share the name before their first dot share
 a bundle; the sounds are one bundle. Only bundles whose files have changed are written again.
@@ -35,14 +35,14 @@ def bundles_of(folders, skipped, watched):
 	return bundles
 
 
-def write(path, files, offset):
+def write(path, files, offset, plain):
 	packed = io.BytesIO()
 	with zipfile.ZipFile(packed, "w") as bundle:
 		# A table and a picture set may share their name; whoever asks for a text means the table, so it comes first.
 		for file, origin in sorted(files, key=lambda entry: entry[0].endswith(".xml")):
 			info = zipfile.ZipInfo(os.path.basename(file))
 			info.comment = origin.encode()
-			info.compress_type = zipfile.ZIP_STORED if file.endswith(".ogg") else zipfile.ZIP_DEFLATED
+			info.compress_type = zipfile.ZIP_STORED if plain or file.endswith(".ogg") else zipfile.ZIP_DEFLATED
 			bundle.writestr(info, pathlib.Path(file).read_bytes())
 	fresh = path.with_name(path.name + "~")
 	fresh.write_bytes(MARK[:offset].ljust(offset, b"\0") + packed.getvalue())
@@ -53,6 +53,7 @@ def main():
 	arguments = argparse.ArgumentParser(description=__doc__)
 	arguments.add_argument("out", type=pathlib.Path)
 	arguments.add_argument("--offset", type=int, default=0)
+	arguments.add_argument("--plain", action="store_true", help="for what packs the bundles together later")
 	arguments.add_argument("--skip", action="append", default=[], help="a folder that is the source of something else")
 	arguments.add_argument("--stamp", type=pathlib.Path, required=True)
 	arguments.add_argument("folders", nargs="+")
@@ -60,14 +61,14 @@ def main():
 
 	watched = []
 	bundles = bundles_of(options.folders, options.skip, watched)
-	states = {name: [options.offset] + [[path, os.stat(path).st_mtime_ns] for path, _ in entries.values()]
+	states = {name: [options.offset, options.plain] + [[path, os.stat(path).st_mtime_ns] for path, _ in entries.values()]
 		for name, entries in bundles.items()}
 	before = json.loads(options.stamp.read_text()) if options.stamp.exists() else {}
 	options.out.mkdir(parents=True, exist_ok=True)
 	for name, entries in bundles.items():
 		path = options.out / name
 		if before.get(name) != states[name] or not path.exists():
-			write(path, entries.values(), options.offset)
+			write(path, entries.values(), options.offset, options.plain)
 	for path in options.out.iterdir():
 		if path.name not in bundles:
 			path.unlink()

@@ -1,9 +1,9 @@
 # What `play` and `test` share: installs what is missing, then builds.
 
 cd "$(dirname "$0")"
-packages="g++ cmake ninja-build pkg-config python3 libsdl2-dev libsdl2-ttf-dev libsdl2-mixer-dev libsdl2-image-dev
+packages=${packages:-"g++ cmake ninja-build pkg-config python3 libsdl2-dev libsdl2-ttf-dev libsdl2-mixer-dev libsdl2-image-dev
 	libepoxy-dev libzip-dev libssl-dev libsimdjson-dev libpugixml-dev libglm-dev librecast-dev libvorbis-dev libgtest-dev
-	libbenchmark-dev libgl1-mesa-dri libegl1 libgles2 fonts-noto-cjk"
+	libbenchmark-dev libgl1-mesa-dri libegl1 libgles2 fonts-noto-cjk"}
 folder=${BUILD:-build/release}
 
 yes=

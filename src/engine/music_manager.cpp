@@ -3,6 +3,7 @@
 #include "engine/player_settings.h"
 #include "host/fields.h"
 #include "host/log.h"
+#include "host/page.h"
 
 namespace TessaryEngine {
 
@@ -10,8 +11,12 @@ HOST_COMPONENT(MusicManager)
 
 void MusicManager::Init()
 {
-	for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
-		allMusicDictionary[name] = sound;
+	WhenThere([] { return HasBundle("sounds"); },
+	    [this] {
+		    for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
+			    allMusicDictionary[name] = sound;
+		    if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops);
+	    });
 	const PlayerSettings& player = PlayerSettings::Get();
 	if(!player.soundType) PauseEffect();
 	if(!player.musicType) PauseBG();
@@ -21,7 +26,7 @@ void MusicManager::PlayMusicBG(string_view name, bool loop)
 {
 	wanted = name;
 	wantedLoops = loop;
-	if(isPauseBG) return;
+	if(isPauseBG || allMusicDictionary.empty()) return;
 	const auto track = allMusicDictionary.find(name);
 	if(track == allMusicDictionary.end())
 		Log(Level::Error, "找不到：" + string(name));
@@ -34,7 +39,7 @@ void MusicManager::PlayMusicBG(string_view name, bool loop)
 
 void MusicManager::PlayMusicEff(string_view name, bool)
 {
-	if(isPauseEffect) return;
+	if(isPauseEffect || allMusicDictionary.empty()) return;
 	const auto sound = allMusicDictionary.find(name);
 	if(sound == allMusicDictionary.end())
 		Log(Level::Error, "找不到：" + string(name));

@@ -24,6 +24,9 @@ struct World
 	Ambient ambient;
 	DrawList list;
 	GLuint targetFrame = 0;
+	Target coarse;
+	float share = 1; // of the screen's points along each side that the world gets
+	int late = 0;
 };
 
 // What a camera sees, as a picture.
@@ -187,13 +190,33 @@ static void DrawTarget(World& world, const Camera& camera)
 	DrawFor(world, camera, target);
 }
 
+// Small chips can't shade each point of a large screen sixty times a second. Then the world gets fewer points, and the
+// UI keeps its own. It stays so: a picture that turned sharp and soft again would be worse.
+void WatchPace(double frames)
+{
+	constexpr double slow = 1.4;
+	constexpr int patience = 120; // a panel that opens may take a few pictures longer
+	constexpr float step = .8f, least = .6f;
+	World& world = Module<World>();
+	world.late = std::max(0, world.late + (frames > slow ? 1 : -2));
+	if(world.late < patience || world.share * step < least) return;
+	world.share *= step;
+	world.late = 0;
+}
+
 void DrawWorld()
 {
 	World& world = Module<World>();
 	const Target& screen = ScreenTarget();
 	for(const Camera* camera : world.cameras)
 		if(camera->enabled && camera->target) DrawTarget(world, *camera);
-	if(const Camera* main = IsWorldHidden() ? nullptr : MainCamera()) return DrawFor(world, *main, screen);
+	if(const Camera* main = IsWorldHidden() ? nullptr : MainCamera())
+	{
+		if(world.share == 1) return DrawFor(world, *main, screen);
+		world.coarse.Make(ivec2(vec2(screen.size) * world.share), 1);
+		DrawFor(world, *main, world.coarse);
+		return Module<WorldDrawing>().Stretch(world.coarse, screen);
+	}
 	glBindFramebuffer(GL_FRAMEBUFFER, screen.frame);
 	glViewport(0, 0, screen.size.x, screen.size.y);
 	glClearColor(.07f, .10f, .13f, 1);

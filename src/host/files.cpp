@@ -1,5 +1,6 @@
 #include "host/host.h"
 #include "host/log.h"
+#include "host/page.h"
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 #include <cerrno>
@@ -88,7 +89,10 @@ bool Files::Write(const string& path, string_view text)
 	unlink(temporary.c_str()); // what somebody has put there may lead to any other file
 	File file(open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644));
 	if(file && WriteAll(file.number, text) && fsync(file.number) == 0 && file.Close() && Replace(temporary, path))
+	{
+		KeepFile(path);
 		return true;
+	}
 	Log(Level::Error, path + ": cannot write, " + std::strerror(errno));
 	unlink(temporary.c_str());
 	return false;
@@ -96,7 +100,12 @@ bool Files::Write(const string& path, string_view text)
 
 bool Files::Exists(const string& path) { return access(path.c_str(), F_OK) == 0; }
 
-bool Files::Remove(const string& path) { return unlink(path.c_str()) == 0; }
+bool Files::Remove(const string& path)
+{
+	const bool removed = unlink(path.c_str()) == 0;
+	KeepFile(path);
+	return removed;
+}
 
 void Files::KeepUnreadable(const string& path)
 {
@@ -104,7 +113,10 @@ void Files::KeepUnreadable(const string& path)
 	int number = 1;
 	const auto name = [&] { return path + ".unreadable" + std::to_string(number); };
 	while(Exists(name())) ++number;
-	rename(path.c_str(), name().c_str());
+	const string to = name();
+	rename(path.c_str(), to.c_str());
+	KeepFile(path);
+	KeepFile(to);
 }
 
 string Files::DataFolder()

@@ -29,7 +29,7 @@ void Glyphs::Clear()
 const Glyphs::Glyph& Glyphs::Find(const Face::Word& word, int pixels, int outline)
 {
 	const auto [place, isNew] = glyphs.try_emplace({&word, pixels * 64 + outline});
-	if(isNew) place->second = Draw(word, pixels, outline);
+	if(isNew || place->second.size == vec2(0)) place->second = Draw(word, pixels, outline);
 	return place->second;
 }
 
@@ -51,7 +51,7 @@ optional<ivec2> Glyphs::Reserve(ivec2 size)
 Glyphs::Glyph Glyphs::Draw(const Face::Word& word, int pixels, int outline)
 {
 	Glyph glyph{vec4(0), vec2(0), vec2(0)};
-	TTF_Font* font = word.face->Open(pixels, outline);
+	TTF_Font* font = word.face->In(pixels, outline);
 	SDL_Surface* surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
 	if(!surface) return glyph;
 	const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in

@@ -3,6 +3,7 @@
 #include "host/background.h"
 #include "host/clocks.h"
 #include "host/log.h"
+#include "host/page.h"
 #include "host/steps.h"
 #include "host/tree.h"
 #include "host/window_events.h"
@@ -11,9 +12,6 @@
 #include <chrono>
 #include <cmath>
 #include <csignal>
-#ifdef __EMSCRIPTEN__
-#include <emscripten/html5.h>
-#endif
 
 namespace host {
 
@@ -38,7 +36,7 @@ struct Host::Loop
 	Options options;
 	bool open = true, hasWindow = false, focus = true;
 	Watch::time_point last;
-	double owed = 0; // frames
+	double owed = 0, sincePicture = 0; // frames
 };
 
 double Time::Now() { return Module<Frames>().now; }
@@ -146,12 +144,14 @@ int Host::Turn()
 	double passed = std::chrono::duration<double>(now - std::exchange(loop->last, now)).count() * 60;
 	if(std::abs(passed - 1) < .15) passed = 1; // screens with 60 pictures a second show each frame once
 	loop->owed = std::min(loop->owed + passed, 4.);
+	loop->sincePicture += passed;
 	if(!loop->focus)
 	{
 		loop->owed = 0;
 		return 50;
 	}
 	if(loop->owed < 1) return 1; // nothing has changed: screens may be faster than the game
+	WatchPace(std::exchange(loop->sincePicture, 0));
 	for(; loop->owed >= 1 && loop->open; --loop->owed) Frame();
 	Draw();
 	return 0;
@@ -166,19 +166,17 @@ int Host::Run()
 	}
 	HearTerminal();
 	loop->last = Watch::now();
+	const auto turn = [this] {
+		const int pause = Turn();
+		if(loop->open && !isTerminalClosed) return pause;
+		SetFocus(false);
+		Module<Tree>().Tell([](Component& component) { component.Quit(); });
+		return -1;
+	};
 #ifdef __EMSCRIPTEN__
-	// A browser asks for the turns itself, and this never returns. It stops asking when it hides the page, so that the
-	// news of that takes a turn of its own.
-	emscripten_set_visibilitychange_callback(this, false, [](int, const EmscriptenVisibilityChangeEvent*, void* host) {
-		static_cast<Host*>(host)->Turn();
-		return false;
-	});
-	emscripten_set_main_loop_arg([](void* host) { static_cast<Host*>(host)->Turn(); }, this, 0, true);
+	RunInPage(turn);
 #endif
-	while(loop->open && !isTerminalClosed)
-		if(const int pause = Turn()) SDL_Delay(pause);
-	SetFocus(false);
-	Module<Tree>().Tell([](Component& component) { component.Quit(); });
+	for(int pause = 0; (pause = turn()) >= 0;) SDL_Delay(pause);
 	return 0;
 }
 

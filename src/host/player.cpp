@@ -2,6 +2,7 @@
 #include "host/drawing.h"
 #include "host/host.h"
 #include "host/input_state.h"
+#include "host/steps.h"
 #include "host/window_events.h"
 #include <cmath>
 
@@ -44,17 +45,21 @@ void Host::Tap(vec2 point)
 	Frame();
 }
 
+optional<vec2> PointOf(const Object& shown)
+{
+	if(const Rect* const rect = shown.GetRect())
+	{
+		const array<vec3, 4> corners = rect->WorldCorners();
+		return vec2(corners[0] + corners[2]) * 50.f + ScreenSize() / 2.f;
+	}
+	const Camera* const camera = MainCamera();
+	return camera ? optional(vec2(camera->ToScreen(shown.WorldPosition()))) : std::nullopt;
+}
+
 void Host::Tap(Object& element)
 {
 	Enter();
-	const Rect* rect = element.GetRect();
-	if(!rect)
-	{
-		if(const Camera* camera = MainCamera()) Tap(vec2(camera->ToScreen(element.WorldPosition())));
-		return;
-	}
-	const array<vec3, 4> corners = rect->WorldCorners();
-	Tap(vec2(corners[0] + corners[2]) * 50.f + ScreenSize() / 2.f);
+	if(const auto point = PointOf(element)) Tap(*point);
 }
 
 void Host::Drag(vec2 from, vec2 to, float seconds)

@@ -16,6 +16,7 @@ void StepClips(float dt); // 6
 void StepParticles(float dt); // 6
 void StepWalkers(float dt); // 7
 void StepContacts(); // 7, only while time passes (8 are the late frame hooks)
+optional<vec2> PointOf(const Object& shown); // where a finger finds it; nowhere without a camera
 void StepLayout(); // 9: Follow elements
 
 // The window and its drawing context; without a visible window the context draws off screen.
@@ -24,6 +25,7 @@ void CloseWindow(); // frees what belongs to the context
 void PollWindow(); // passes window, mouse and key events on
 void Draw(); // the world by all cameras, then the UI, into the window or the off-screen picture
 void DrawWorld();
+void WatchPace(double frames); // how many have passed between two pictures
 bool IsWorldHidden(); // by a panel that covers the whole screen
 void CollectUi(); // finds out what the UI shows, and which pictures it needs
 void DrawUi(); // what was collected

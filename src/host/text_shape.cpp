@@ -2,6 +2,7 @@
 #include "host/device.h"
 #include "host/host.h"
 #include "host/log.h"
+#include "host/page.h"
 #include "host/parse.h"
 #include "host/styles.h"
 #include "host/ui.h"
@@ -82,11 +83,19 @@ namespace {
 
 constexpr int measuredSize = 100;
 
-string FontFile()
+struct FontFile
 {
-	for(const string& folder : {Files::AssetFolder() + "fonts/", string("/usr/share/fonts/opentype/noto/")})
-		if(Files::Exists(folder + "NotoSansCJK-Bold.ttc")) return folder + "NotoSansCJK-Bold.ttc";
-	return {};
+	string path;
+	int index; // of the face in it
+};
+
+// Systems have all faces in one file; a page brings each in a file of its own.
+FontFile FileOf(int face)
+{
+	const string folder = Files::AssetFolder() + "fonts/";
+	for(const string& path : {folder, string("/usr/share/fonts/opentype/noto/")})
+		if(Files::Exists(path + "NotoSansCJK-Bold.ttc")) return {path + "NotoSansCJK-Bold.ttc", face};
+	return {folder + std::to_string(face) + ".otf", 0};
 }
 
 struct Faces
@@ -99,7 +108,6 @@ struct Faces
 	}
 	std::map<int, Face> faces;
 	int current = 2;
-	const string file = FontFile();
 };
 
 }
@@ -121,21 +129,29 @@ void SetTextRegion(string_view language)
 	RefreshWords();
 }
 
+Face::Face(int index) : index(index)
+{
+	const FontFile file = FileOf(index);
+	WhenThere([file] { return Files::Exists(file.path); }, [this, file] { Open(file.path, file.index); });
+}
+
 Face::~Face()
 {
 	if(font) TTF_CloseFont(font);
 }
 
-TTF_Font* Face::Open(int pixels, int outline)
+void Face::Open(const string& file, int number)
 {
-	if(!std::exchange(opened, true))
-	{
-		font = TTF_OpenFontIndex(Module<Faces>().file.c_str(), pixels, index);
-		if(font)
-			TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL); // else letters stand on whole pixels
-		else
-			Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
-	}
+	font = TTF_OpenFontIndex(file.c_str(), measuredSize, number);
+	if(!font) return Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
+	TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL); // else letters stand on whole pixels
+	if(words.empty()) return;
+	for(auto& [text, word] : words) word.width = Measure(word.text);
+	RefreshWords();
+}
+
+TTF_Font* Face::In(int pixels, int outline)
+{
 	if(!font || look == std::pair(pixels, outline)) return font;
 	TTF_SetFontSize(font, pixels);
 	TTF_SetFontOutline(font, outline);
@@ -147,11 +163,15 @@ const Face::Word& Face::Find(string_view text)
 {
 	if(const auto known = words.find(text); known != words.end()) return known->second;
 	const bool hangs = index == latin && text == "…"; // it stands at half height, where Latin texts have it on the line
-	Word word{string(hangs ? "..." : text), .5f * float(text.size()), this};
+	const string shown(hangs ? "..." : text);
+	return words.emplace(text, Word{shown, Measure(shown), this}).first->second;
+}
+
+float Face::Measure(const string& text)
+{
 	int width = 0, height = 0;
-	if(TTF_Font* font = Open(measuredSize); font && TTF_SizeUTF8(font, word.text.c_str(), &width, &height) == 0)
-		word.width = float(width) / measuredSize;
-	return words.emplace(text, word).first->second;
+	const bool known = In(measuredSize) && TTF_SizeUTF8(font, text.c_str(), &width, &height) == 0;
+	return known ? float(width) / measuredSize : .5f * float(text.size());
 }
 
 // --- Lines ----------------------------------------------------------------------

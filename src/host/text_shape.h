@@ -20,10 +20,10 @@ public:
 		Face* face;
 	};
 
-	explicit Face(int index) : index(index) {}
+	explicit Face(int index);
 	~Face();
 	const Word& Find(string_view text);
-	TTF_Font* Open(int pixels, int outline = 0); // none when the font is missing
+	TTF_Font* In(int pixels, int outline = 0); // none when the font is missing
 
 private:
 	struct Hash
@@ -31,11 +31,12 @@ private:
 		using is_transparent = void;
 		size_t operator()(string_view text) const { return std::hash<string_view>()(text); }
 	};
+	void Open(const string& file, int number);
+	float Measure(const string& text); // at font size 1
 	int index;
 	std::unordered_map<string, Word, Hash, std::equal_to<>> words;
 	TTF_Font* font = nullptr; // opened once: that takes some 15 ms, another size none
 	std::pair<int, int> look; // its size and outline
-	bool opened = false;
 };
 
 Face& CurrentFace(); // for the language of the texts

@@ -29,6 +29,7 @@ WorldDrawing::WorldDrawing()
       depths(MakeWorldProgram("shadows", shaders::DepthVertex, shaders::DepthFragment)),
       heights(MakeWorldProgram("heights", shaders::DepthVertex, shaders::HeightFragment)),
       blur(MakeWorldProgram("blur", shaders::ScreenVertex, shaders::BlurFragment)),
+      stretch(MakeWorldProgram("stretch", shaders::ScreenVertex, shaders::StretchFragment)),
       noise(NewNoise())
 {
 	glGenBuffers(1, &surroundings);
@@ -225,6 +226,21 @@ void WorldDrawing::Draw(const WorldView& view, const DrawList& list, const Targe
 	const GLenum done[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
 	glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 2, done);
 	glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+}
+
+void WorldDrawing::Stretch(const Target& picture, const Target& target)
+{
+	glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+	glViewport(0, 0, target.size.x, target.size.y);
+	glDisable(GL_DEPTH_TEST);
+	glDisable(GL_CULL_FACE);
+	glUseProgram(stretch);
+	Bind(Unit::Picture, picture.colour);
+	DrawWhole();
+	glEnable(GL_CULL_FACE);
+	glEnable(GL_DEPTH_TEST);
+	glBindVertexArray(0);
+	glActiveTexture(GL_TEXTURE0);
 }
 
 }

@@ -14,6 +14,7 @@ public:
 	WorldDrawing();
 
 	void Draw(const WorldView& view, const DrawList& list, const Target& target);
+	void Stretch(const Target& picture, const Target& target); // over all of it
 
 private:
 	void Choose(const WorldView& view, const DrawList& list, ivec2 size);
@@ -29,7 +30,7 @@ private:
 	array<vector<Instance>, DrawnDetails> chosen;
 	WorldMap shadowMap, iconShadowMap, heightMap, blurredMaps[2];
 	GLuint shapes[2]; // without lamps, with lamps
-	GLuint depths, heights, blur, surroundings = 0;
+	GLuint depths, heights, blur, stretch, surroundings = 0;
 	Texture noise;
 	GroundDrawing ground;
 	LampDrawing lamps;

@@ -362,4 +362,11 @@ void main()
 }
 )";
 
+inline constexpr const char* StretchFragment = R"(
+in vec2 at;
+uniform sampler2D picture;
+out vec4 result;
+void main() { result = vec4(texture(picture, at).rgb, 1); }
+)";
+
 }

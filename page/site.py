@@ -1,0 +1,49 @@
+"""Puts together the folder that a web server shows: site.py BUILD SITE
+
+The program and the game's files are packed here. What the first picture needs is in `start`, the rest comes later."""
+import gzip
+import hashlib
+import json
+import pathlib
+import re
+import shutil
+import sys
+
+HOME = pathlib.Path(__file__).parent
+FIRST_OF_PAGE = 3 # the notices before it belong to the game
+
+build, site = map(pathlib.Path, sys.argv[1:])
+
+
+def joined(files):
+	"""Files by the path that the game knows them by: a line of names and lengths, then their contents."""
+	contents = [path.read_bytes() for path in files.values()]
+	return json.dumps([[name, len(content)] for name, content in zip(files, contents)]).encode() + b"\n" + b"".join(contents)
+
+
+def notices():
+	text = (HOME / "../assets/texts/199_notices.txt").read_text()
+	entries = re.findall(r"^\[(\d+)\]\n((?:\w\w .*\n?)+)", text, re.M)
+	return {int(number): dict(line.split(" ", 1) for line in lines.splitlines())
+		for number, lines in entries if int(number) >= FIRST_OF_PAGE}
+
+
+shutil.rmtree(site, ignore_errors=True)
+shutil.copytree(HOME / "site", site)
+shutil.copy(build / "lampwagon.js", site)
+
+bundles = {f"/assets/AllAssetBundles/Andriod/{path.name}": path
+	for path in sorted((build / "assets/AllAssetBundles/Andriod").iterdir())}
+sounds = {name: bundles.pop(name) for name in list(bundles) if name.endswith("/sounds")}
+packs = {"lampwagon.wasm": (build / "lampwagon.wasm").read_bytes(), "start": joined(bundles)}
+for face in sorted((build / "fonts").iterdir()):
+	packs["face" + face.stem] = joined({f"/assets/fonts/{face.name}": face})
+packs["sounds"] = joined(sounds)
+for name, content in packs.items():
+	# Not .gz: some servers unpack that on their own.
+	(site / f"{name}.packed").write_bytes(gzip.compress(content, 9, mtime=0))
+
+sizes = {name: (site / f"{name}.packed").stat().st_size for name in packs}
+version = hashlib.sha1(b"".join(path.read_bytes() for path in sorted(site.iterdir()))).hexdigest()[:12]
+(site / "built.js").write_text("".join(f"const {name} = {json.dumps(value, ensure_ascii=False)};\n"
+	for name, value in {"version": version, "files": sizes, "words": notices()}.items()))

@@ -1,0 +1,16 @@
+// Keeps the game in the browser, so that it starts without a network. A new version is fetched beside the old one and
+// takes its place when the game is next opened.
+
+importScripts('built.js'); // `version` and `files`
+
+const all = ['.', 'built.js', 'page.js', 'lampwagon.js', 'manifest.json', 'icon.png', 'start.jpg',
+	...Object.keys(files).map(name => name + '.packed')];
+
+addEventListener('install', event => event.waitUntil(caches.open(version).then(
+	cache => cache.addAll(all.map(file => new Request(file, {cache: 'no-cache'}))))));
+
+addEventListener('activate', event => event.waitUntil(caches.keys().then(
+	names => Promise.all(names.filter(name => name != version).map(name => caches.delete(name))))));
+
+addEventListener('fetch', event => event.respondWith(
+	caches.match(event.request, {ignoreSearch: true}).then(kept => kept || fetch(event.request))));

@@ -1,0 +1,177 @@
+// What the game needs of its page. Everything else is in the game itself. `words` and `files` come from the build.
+
+const canvas = document.querySelector('canvas'), text = document.querySelector('p'), start = document.querySelector('#start');
+const language = navigator.language.toLowerCase();
+const code = {zh: /hant|tw|hk|mo/.test(language) ? 'tc' : 'cn', ja: 'jp', ko: 'kr'}[language.slice(0, 2)] || language.slice(0, 2);
+const Words = {OtherPage: 3, OldBrowser: 4, NoRoom: 5, NoRoad: 6};
+const say = line => { text.textContent = line ? words[line][code] || words[line].en : ''; };
+
+// The screen's finest points cost more than they show: the game is drawn for a width of 1080.
+const finest = devicePixelRatio;
+Object.defineProperty(window, 'devicePixelRatio', {get: () => Math.min(finest, 1080 / Math.min(innerWidth, innerHeight))});
+
+// --- Files --------------------------------------------------------------------
+
+// Packed, since plain servers pack nothing.
+const ownFace = {jp: 'face0', cn: 'face2', tc: 'face3'}[code];
+const needed = ['lampwagon.wasm', 'start', 'face1'].concat(ownFace ?? []);
+let received = 0;
+async function bring(name)
+{
+	const answer = await fetch(name + '.packed');
+	if(!answer.ok) throw new Error(name);
+	const count = new TransformStream({transform(part, passed) {
+		received += part.length;
+		const all = needed.reduce((sum, one) => sum + files[one], 0);
+		start.querySelector('i').style.width = Math.min(100, received / all * 100) + '%';
+		passed.enqueue(part);
+	}});
+	const plain = answer.body.pipeThrough(count).pipeThrough(new DecompressionStream('gzip'));
+	return new Response(plain, {headers: {'Content-Type': 'application/wasm'}});
+}
+
+// A list of names and lengths, then the files one after the other.
+async function unpack(packed)
+{
+	const all = new Uint8Array(await (await packed).arrayBuffer());
+	const end = all.indexOf(10);
+	let at = end + 1;
+	for(const [path, length] of JSON.parse(new TextDecoder().decode(all.subarray(0, end))))
+	{
+		FS.mkdirTree(path.slice(0, path.lastIndexOf('/')));
+		FS.writeFile(path, all.subarray(at, at += length), {canOwn: true});
+	}
+}
+
+// --- The player's files ---------------------------------------------------------
+
+// The game has them in memory. The browser gets each change at once and whole, so that it is there when the page goes.
+let store, writing;
+const opened = new Promise(done => {
+	const request = indexedDB.open('Lampwagon Camp');
+	request.onupgradeneeded = () => request.result.createObjectStore('files');
+	request.onsuccess = () => done(store = request.result);
+	request.onerror = () => done();
+}).catch(() => {});
+
+async function loadCamp()
+{
+	FS.mkdirTree('/camp');
+	if(!await opened) return;
+	const kept = store.transaction('files').objectStore('files').openCursor();
+	await new Promise(done => kept.onsuccess = () => {
+		if(!kept.result) return done();
+		FS.writeFile(kept.result.key, kept.result.value);
+		kept.result.continue();
+	});
+}
+
+function keep(path)
+{
+	if(!store) return;
+	if(!writing)
+	{
+		writing = store.transaction('files', 'readwrite', {durability: 'strict'});
+		writing.onabort = () => say(Words.NoRoom);
+		writing.oncomplete = () => say();
+		queueMicrotask(() => {
+			writing.commit(); // it holds even when the page is gone a moment later
+			writing = null;
+		});
+	}
+	const kept = writing.objectStore('files');
+	FS.analyzePath(path).exists ? kept.put(FS.readFile(path), path) : kept.delete(path);
+}
+
+// --- The game -------------------------------------------------------------------
+
+const notch = parseFloat(getComputedStyle(document.documentElement).paddingTop) * Math.max(1080 / innerWidth, 1920 / innerHeight);
+const asked = location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : []; // more words for the program
+var Module = {
+	canvas, keep,
+	arguments: ['--data', '/camp', '--notch', String(notch), ...asked],
+	preRun() {
+		addRunDependency('files');
+		Promise.all([loadCamp(), ...packed.map(unpack)]).then(() => removeRunDependency('files'), cutOff);
+	},
+	instantiateWasm(imports, done) {
+		program.then(module => WebAssembly.instantiate(module, imports).then(code => done(code, module))).catch(cutOff);
+		return {};
+	},
+	shown() {
+		Module.isShown = true;
+		start.remove();
+		bringRest();
+	},
+	// The game has said why. What the browser keeps of it may be damaged: it is fetched anew.
+	async ended() {
+		for(const name of await self.caches?.keys() ?? []) await caches.delete(name);
+		addEventListener('touchend', () => location.reload());
+	},
+};
+
+// Sounds and the other languages' characters, then all of it for the times without a network.
+async function bringRest()
+{
+	for(const name of Object.keys(files).filter(name => !needed.includes(name)))
+	{
+		await unpack(bring(name)).catch(() => {});
+		Module._FilesCame();
+	}
+	navigator.serviceWorker?.register('offline.js', {updateViaCache: 'none'});
+	navigator.storage?.persist?.();
+}
+
+function cutOff()
+{
+	say(Words.NoRoad);
+	addEventListener('click', () => location.reload());
+}
+
+let program, packed;
+function play()
+{
+	say();
+	program = WebAssembly.compileStreaming(bring(needed[0]));
+	packed = needed.slice(1).map(bring);
+	const game = document.createElement('script');
+	game.src = 'lampwagon.js';
+	game.onerror = cutOff;
+	document.body.append(game);
+	return new Promise(() => {});
+}
+
+// Only one page at a time may hold the files; another one waits until it is closed.
+if(!self.DecompressionStream || !self.WebAssembly || !document.createElement('canvas').getContext('webgl2'))
+	say(Words.OldBrowser);
+else if(navigator.locks)
+	navigator.locks.request('camp', {ifAvailable: true}, free => {
+		if(free) return play();
+		say(Words.OtherPage);
+		navigator.locks.request('camp', play);
+	});
+else
+	play();
+
+// --- The phone --------------------------------------------------------------------
+
+// The gesture that leads back is the phone's back key. A browser heeds it only after a first touch.
+const waitForBack = () => history.pushState('camp', '');
+addEventListener('touchend', waitForBack, {once: true});
+addEventListener('popstate', () => {
+	for(const event of ['keydown', 'keyup']) dispatchEvent(new KeyboardEvent(event, {key: 'Escape', code: 'Escape'}));
+	waitForBack();
+});
+
+// Hidden pages are silent and leave the loudspeaker to others.
+const sound = () => Module.SDL2?.audioContext?.[document.hidden ? 'suspend' : 'resume']();
+document.addEventListener('visibilitychange', sound);
+addEventListener('touchend', sound);
+
+addEventListener('gesturestart', event => event.preventDefault()); // some zoom in spite of everything
+
+// A phone may take the picture's memory away. The game leaves, which saves, and begins where it was.
+canvas.addEventListener('webglcontextlost', () => {
+	dispatchEvent(new Event('blur'));
+	setTimeout(() => location.reload(), 500);
+});

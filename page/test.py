@@ -1,0 +1,199 @@
+#!/usr/bin/python3
+"""Plays the built page as somebody with a phone would, in a real browser: test.py SITE [FOLDER for pictures]"""
+import functools
+import http.server
+import json
+import pathlib
+import sys
+import tempfile
+import threading
+import time
+import traceback
+
+from browser import Browser, Page
+
+site = pathlib.Path(sys.argv[1]).resolve()
+pictures = pathlib.Path(sys.argv[2] if len(sys.argv) > 2 else tempfile.mkdtemp())
+pictures.mkdir(parents=True, exist_ok=True)
+
+# A page that can be told how long the player was away.
+CLOCK = "self.away = 0; { const now = Date.now; Date.now = () => now() + away; }"
+
+
+class Server:
+	"""The folder on a port of this computer, which browsers trust like an https address."""
+
+	class Handler(http.server.SimpleHTTPRequestHandler):
+		sent = 0
+
+		def log_message(self, *_):
+			pass
+
+		def copyfile(self, source, outputfile):
+			content = source.read()
+			type(self).sent += len(content)
+			outputfile.write(content)
+
+	def __init__(self, port=0):
+		handler = functools.partial(self.Handler, directory=site)
+		self.server = http.server.ThreadingHTTPServer(("127.0.0.1", port), handler)
+		self.port = self.server.server_port
+		self.address = f"http://localhost:{self.port}/"
+		threading.Thread(target=self.server.serve_forever, daemon=True).start()
+
+	def stop(self):
+		self.server.shutdown()
+		self.server.server_close()
+
+
+def hide(page, hidden):
+	"""What a browser says when the player goes to another app and comes back."""
+	page.run(f"""for(const [name, value] of [['hidden', {str(hidden).lower()}], ['visibilityState', '{'hidden' if hidden else 'visible'}']])
+			Object.defineProperty(document, name, {{value, configurable: true}});
+		document.dispatchEvent(new Event('visibilitychange'))""")
+
+
+def kept(page, record):
+	"""One of the player's files as the browser has stored it."""
+	return json.loads(page.run("""new Promise(done => { indexedDB.open('Lampwagon Camp').onsuccess = event => {
+		const asked = event.target.result.transaction('files').objectStore('files').get('/camp/RECORD.json');
+		asked.onsuccess = () => done(asked.result ? new TextDecoder().decode(asked.result) : '{}'); }; })""".replace("RECORD", record)))
+
+
+def tutorial(page):
+	return kept(page, "ChapterSaveData")["chapterDic"]["1"]["curNewbieID"]
+
+
+def follow_tutorial(page, presses):
+	"""Does whatever the tutorial asks for."""
+	for _ in range(presses):
+		asked = page.wait(lambda: next(filter(None, (page.find("GuidePanel", part)
+			for part in ("clickBtn", "talkBgButton", "tipsNode"))), None), "the tutorial asks for something")
+		page.tap(*asked[:2])
+		time.sleep(.4)
+
+
+def wait_for_camp(page, when):
+	page.wait(lambda: page.find("HomePagePanel", "sleepBtn"), f"the camp shows {when}")
+
+
+def begin(browser, server, words="", **more):
+	"""The first start, with more words for the program."""
+	page = Page(browser, server.address + "#" + words, **more)
+	page.press("notice", "Yes_Btn")
+	wait_for_camp(page, "after the first start")
+	return page
+
+
+def new_player(browser, server):
+	"""A new player follows the tutorial and loads the page again"""
+	page = begin(browser, server)
+	page.save(pictures / "first.png")
+	follow_tutorial(page, 18)
+	page.save(pictures / "tutorial.png")
+	hide(page, True)
+	page.wait(lambda: tutorial(page) > 1, "a hidden page saves", 5)
+	assert page.run("Module.SDL2.audioContext.state") == "suspended", "a hidden page is silent"
+	done = tutorial(page)
+	hide(page, False)
+
+	page.ask("Page.reload")
+	wait_for_camp(page, "after a reload")
+	assert tutorial(page) == done, "a reload changes nothing"
+
+
+def old_player(browser, server):
+	"""Two hours away, the gesture that leads back, a turned phone, no network"""
+	page = begin(browser, server, "--no-tutorial", before=CLOCK)
+	hide(page, True)
+	page.run("away = 7200e3")
+	hide(page, False)
+	page.wait(lambda: page.find("OffLinePanel", "takeBtn"), "what happened in two hours shows")
+	page.save(pictures / "away.png")
+
+	page.run("history.back()")
+	page.wait(lambda: not page.find("OffLinePanel", "takeBtn"), "going back closes the panel")
+	page.press("HomePagePanel", "setUpBtn")
+	page.wait(lambda: page.find("SettingPanel", "closeBtn"), "the settings show")
+	page.run("history.back()")
+	page.wait(lambda: not page.find("SettingPanel", "closeBtn"), "going back closes the settings")
+	page.run("history.back()")
+	time.sleep(.5)
+	wait_for_camp(page, "after going back with nothing open")
+
+	page.turn(915, 412)
+	page.wait(lambda: page.run("Module.canvas.width > Module.canvas.height"), "the picture turns with the phone")
+	page.press("HomePagePanel", "setUpBtn")
+	page.wait(lambda: page.find("SettingPanel", "closeBtn"), "the settings show on a turned phone")
+	page.save(pictures / "turned.png")
+	page.turn(412, 915)
+
+	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
+	server.stop()
+	page.ask("Page.reload")
+	wait_for_camp(page, "without a network")
+
+
+def other_language(browser, server):
+	"""A phone that speaks Chinese, with its own characters from the start"""
+	page = Page(browser, server.address, language="zh-TW")
+	words = page.wait(lambda: page.find("notice", "Yes_Btn"), "the notice shows")[2]
+	assert words == "同意", f"the game speaks Chinese, not {words}"
+	page.save(pictures / "chinese.png")
+	fetched = page.run("performance.getEntriesByType('resource').map(one => one.name.split('/').pop())")
+	assert fetched.index("face3.packed") < fetched.index("face0.packed"), f"the characters come with the start, not after {fetched}"
+
+
+def two_pages(browser, server):
+	"""A second page waits until the first one is closed in the middle, and nothing is lost"""
+	first = begin(browser, server, "--no-tutorial")
+	second = Page(browser, server.address)
+	second.wait(lambda: "another page" in second.says(), "the second page says why it waits")
+	first.ask("Page.bringToFront")
+	first.press("HomePagePanel", "setUpBtn")
+	first.press("SettingPanel", "btnSwitchMusic")
+	time.sleep(.2)
+	first.close()
+	wait_for_camp(second, "once the first page is closed")
+	assert not kept(second, "PlayerData")["musicType"], "music stays off"
+	assert second.says() == ""
+
+
+def troubles(browser, server):
+	"""A browser that is too old and a phone that is full"""
+	old = Page(browser, server.address, before="HTMLCanvasElement.prototype.getContext = () => null")
+	old.wait(lambda: "too old" in old.says(), "an old browser is told")
+	old.close()
+	page = begin(browser, server, "--no-tutorial")
+	page.run("put = IDBObjectStore.prototype.put; IDBObjectStore.prototype.put = function() { this.transaction.abort(); }")
+	hide(page, True)
+	page.wait(lambda: "full" in page.says(), "a full phone is told")
+	page.run("IDBObjectStore.prototype.put = put")
+	hide(page, False)
+	hide(page, True)
+	page.wait(lambda: page.says() == "", "it is well again")
+
+
+TESTS = [new_player, old_player, other_language, two_pages, troubles]
+
+
+def main():
+	wanted = [test for test in TESTS if len(sys.argv) < 4 or test.__name__ in sys.argv[3:]]
+	failed = 0
+	for test in wanted:
+		name, start = test.__doc__.strip(), time.monotonic()
+		browser, server = Browser(), Server()
+		try:
+			test(browser, server)
+			print(f"{name}: passed in {time.monotonic() - start:.0f} s", flush=True)
+		except Exception:
+			failed += 1
+			traceback.print_exc()
+			print(f"{name}: FAILED", flush=True)
+		browser.close()
+		server.stop()
+	print(f"{len(wanted) - failed} passed, {failed} failed")
+	return failed > 0
+
+
+sys.exit(main())

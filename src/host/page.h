@@ -1,0 +1,17 @@
+#pragma once
+// The page in which a browser runs the game. Elsewhere there is none, and what it does has been done already.
+
+#include "host/base.h"
+
+namespace host {
+
+#ifdef __EMSCRIPTEN__
+void RunInPage(function<int()> turn); // until that is below 0; never returns
+void KeepFile(const string& path); // files are in memory: the page stores this one, or forgets it when it is gone
+void WhenThere(function<bool()> isThere, Action action); // sounds and some fonts come after the start
+#else
+inline void KeepFile(const string&) {}
+inline void WhenThere(const function<bool()>&, const Action& action) { action(); }
+#endif
+
+}
