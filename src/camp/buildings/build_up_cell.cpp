@@ -153,7 +153,7 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 	const double factor = track == BuildTrack::Work && row.DecorationMultiplier == 1 ? Multiplier(m_buildId) : 1;
 	const double gain = Round(factor * (byHero ? WithHero(row.HeroId, step.uiShowAdd) : step.uiShowAdd), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
-	const string unit = isShare ? "%" : step.type == Time ? Words(1, 4) : "";
+	const string unit = isShare ? "%" : step.type == Time ? " " + Words(1, 4) : "";
 	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
 	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
 }

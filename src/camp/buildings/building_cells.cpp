@@ -72,10 +72,9 @@ void BuildIconNum::ShowSign(string_view picture, const string& text)
 
 void BuildIconNum::OnInitNum(int item, double count) { ShowItem(item, Cost(item, count)); }
 
-void BuildIconNum::OnInitTime(double time, bool isToMid, const string& partitionStr)
+void BuildIconNum::OnInitTime(double time, bool isToMid)
 {
-	ShowSign(
-	    "img_time", isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + partitionStr + Words(1, 4));
+	ShowSign("img_time", isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + " " + Words(1, 4));
 }
 
 void BuildIconNum::SetIconRoom(int workType, int OutputResources)

@@ -14,7 +14,7 @@ public:
 	void ShowItem(int itemId, const string& text);
 	void ShowSign(string_view picture, const string& text); // a value that is no item
 	void OnInitNum(int itemId, double count); // what the player has of it against what is needed
-	void OnInitTime(double time, bool isToMid, const string& partitionStr = {}); // isToMid: in minutes and hours
+	void OnInitTime(double time, bool isToMid); // isToMid: in minutes and hours
 	void SetIconSp(int itemId);
 	void SetIconRoom(int workType, int OutputResources); // what a level of that kind gives
 	void SetNumText(const string& text) { numText->Set(text); }
