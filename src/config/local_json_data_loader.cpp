@@ -62,33 +62,55 @@ bool LocalJsonDataLoader::Load(int id, const Texts& texts)
 	return campIsWhole;
 }
 
-bool LocalJsonDataLoader::LoadInAssetBundle(int chapter)
+namespace {
+
+std::optional<string> InAssetBundle(const string& name)
 {
-	return Load(chapter, [](const string& name) -> std::optional<string> {
-		if(!host::HasBundle(name)) return {};
-		AssetManager& assets = AssetManager::Instance();
-		const host::Asset<string> text = assets.LoadAsset<string>(name, name);
-		assets.UnloadAsset(name, true, true);
-		return text ? std::optional(*text) : std::nullopt;
-	});
+	if(!host::HasBundle(name)) return {};
+	AssetManager& assets = AssetManager::Instance();
+	const host::Asset<string> text = assets.LoadAsset<string>(name, name);
+	assets.UnloadAsset(name, true, true);
+	return text ? std::optional(*text) : std::nullopt;
 }
 
-bool LocalJsonDataLoader::LoadInEditor(int chapter)
+std::optional<string> InEditor(const string& name)
 {
-	const string folder = GamePath::Authoring(GamePath::jsonGameDatasRootDir);
-	return Load(chapter, [&](const string& name) { return host::Files::Read(folder + name + ".txt"); });
+	return host::Files::Read(GamePath::Authoring(GamePath::jsonGameDatasRootDir) + name + ".txt");
 }
+
+bool IsAuthoring()
+{
+	const GameManager* const manager = GameManager::Instance();
+	return manager && manager->LoadMode == AssetLoadMode::EditorMode;
+}
+
+}
+
+bool LocalJsonDataLoader::LoadInAssetBundle(int chapter) { return Load(chapter, InAssetBundle); }
+
+bool LocalJsonDataLoader::LoadInEditor(int chapter) { return Load(chapter, InEditor); }
 
 bool LocalJsonDataLoader::LoadTables(int chapter)
 {
-	const GameManager* const manager = GameManager::Instance();
-	const bool isAuthoring = manager && manager->LoadMode == AssetLoadMode::EditorMode;
-	if(!(isAuthoring ? LocalJsonDataLoader().LoadInEditor(chapter) : LocalJsonDataLoader().LoadInAssetBundle(chapter)))
+	if(!(IsAuthoring() ? LocalJsonDataLoader().LoadInEditor(chapter)
+	                   : LocalJsonDataLoader().LoadInAssetBundle(chapter)))
 		return false;
 	JsonManager::Rebuild(chapter);
 	for(const GameArea& area : Areas())
 		if(area.tablesLoaded) area.tablesLoaded();
 	return true;
+}
+
+void LocalJsonDataLoader::LoadAlso(int id, std::initializer_list<string_view> names)
+{
+	string error;
+	for(const TableText& table : TablesInLoadOrder())
+	{
+		if(!std::ranges::count(names, table.name)) continue;
+		const string name = table.name + ("_" + std::to_string(id));
+		const std::optional<string> text = IsAuthoring() ? InEditor(name) : InAssetBundle(name);
+		if(const host::Action change = text ? table.parse(*text, error) : nullptr) change();
+	}
 }
 
 }

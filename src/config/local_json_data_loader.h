@@ -10,6 +10,7 @@ public:
 	// In the game's load mode, then everything that is derived from them. False when a table is missing that every camp
 	// stands on: whoever opened a camp then would spoil its saves.
 	static bool LoadTables(int chapter);
+	static void LoadAlso(int id, std::initializer_list<std::string_view> names); // some tables of another place
 	bool LoadInAssetBundle(int chapter);
 	bool LoadInEditor(int chapter); // from text files in the folders that authors work in
 

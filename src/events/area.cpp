@@ -1,4 +1,5 @@
 #include "engine/area.h"
+#include "camp/chapters/skin_panels.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
 #include "engine/time_help.h"
@@ -81,9 +82,12 @@ bool ChallengeShows()
 // What was earned and never taken comes to the player when nothing else happens.
 void GiveUnclaimed()
 {
-	if(GlobeFunction::IsHaveUI()) return;
-	for(OrderedMap<int, double>* const rewards : {&Pass().unclaimed, &SevenDays().unclaimed})
-		if(!rewards->Empty()) return GlobeFunction::OpenReward(std::exchange(*rewards, {}), OpenType::DataAndView);
+	if(GlobeFunction::IsHaveUI() || PlayerDataManager::IsActivity()) return;
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(!player.unclaimed.Empty())
+		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView);
+	else if(const int look = SevenDays().LookIsOwed())
+		UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(look));
 }
 
 }

@@ -64,8 +64,10 @@ void SevenDayItem::Show(int id)
 	gotoBtn->object.Show(state == RewardType_Enum::RT_notRe);
 	rewardBtn->object.Show(state == RewardType_Enum::RT_canRe);
 	receivedObj->Show(state == RewardType_Enum::RT_haveRed);
-	gotoBtn->onPress = [type = ChapterTaskType(row->SevenType)] {
-		if(GoToEventTask(type)) UIMgr::HideUI<SevenDayPanel>();
+	gotoBtn->onPress = [row] {
+		const bool isElsewhere = row->IsChapterID >= 1 && row->IsChapterID != PlayerDataManager::GetCurChapterID();
+		if(isElsewhere) return UIMgr::Show("ChapterMapPanel", {});
+		if(GoToEventTask(ChapterTaskType(row->SevenType))) UIMgr::HideUI<SevenDayPanel>();
 	};
 	rewardBtn->onPress = [id, row] {
 		if(!Event().ReceiveTaskFun(id)) return;
@@ -202,7 +204,7 @@ void SevenDayPanel::OnInit()
 		if(object.IsLive()) Refresh();
 	}));
 	Keep(GlobeFunction::Events().sevenDayRefreshDay.Listen([this] {
-		if(object.IsLive()) Refresh();
+		if(object.IsLive()) Event().ActivityIsOpen() ? Refresh() : UIMgr::HideUI<SevenDayPanel>();
 	}));
 }
 

@@ -61,6 +61,7 @@ void HangUPInfo::Refresh()
 {
 	const CheckPointSaveData& record = Record();
 	if(record.hangUPTime == 0) return;
+	adDoubleGetHangUPExp->usable = record.GetBeginHangUPExp() > 0;
 	hangUPTimeExpText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
 	ShowTime(record.GetBeginHangUPExpTimeSecond(), record.GetHangUPTimeSecond());
 	productionSpeedText->Set(EachMinute(record.GetBeginHangUPExpCheckPoint()));

@@ -18,10 +18,11 @@ void GlobeFunction::ChapterIsOver()
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	if(chapter != PlayerDataManager::g_playerData().maxChapterID || !tasks || !tasks->IsAllTaskCom()) return;
-	UIMgr::HideAllUI(false);
 	const bool isUntold = !PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
-	if(chapter == AppConst::MaxChapter && isUntold) UIMgr::ShowPanel<ChapterSummaryPanel>(); // no button leads on
-	if(chapter != 1) return;
+	const bool isLast = chapter == AppConst::MaxChapter && isUntold; // no button leads on
+	if(chapter != 1 && !isLast) return;
+	UIMgr::HideAllUI(false);
+	if(isLast) return UIMgr::ShowPanel<ChapterSummaryPanel>();
 	NoskLogManager::Instance().ChapterStart(0);
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));
 }

@@ -65,6 +65,7 @@ Object* FirstResearch()
 
 const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
                             Record<DiaryManageData>()},
+    .gameStarts = [] { PlayerDataManager::diaryManageData().Settle(); },
     .everyFrame =
         [] {
 	        PlayerDataManager::diaryManageData().Update();

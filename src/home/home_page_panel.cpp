@@ -92,7 +92,9 @@ void HomePagePanel::ShowAreas()
 	{
 		for(const GameArea::HomeEntry& entry : area.home)
 		{
-			if(Object* const button = partOf(entry.button, ""); button && entry.shows) button->Show(entry.shows());
+			const bool shows = !entry.shows || entry.shows();
+			if(Object* const button = partOf(entry.button, ""); button && entry.shows) button->Show(shows);
+			if(!shows) continue;
 			if(Object* const words = partOf(entry.button, "tells"); words && entry.tells)
 				words->Get<Text>()->Set(entry.tells());
 			if(Object* const lock = partOf(entry.button, "lock"); lock && entry.locked) lock->Show(entry.locked());

@@ -12,7 +12,7 @@ namespace TessaryGame {
 
 HOST_FIELDS(PlayerData, gameLauguage, gameVersion, curChapterID, maxChapterID, soundType, musicType, ItemDic,
     fistOpenActive, GameSystemTimeOut, watchNum, LoginTime, radNoTimeTips, radNoTimeTipsTime, giftOpenDic,
-    giftOpenTimeDic, warOrderOpen, playerName, playerNameNum, radarSkinDic, curUseRadarSkin, guideDic)
+    giftOpenTimeDic, warOrderOpen, playerName, playerNameNum, radarSkinDic, curUseRadarSkin, guideDic, unclaimed)
 
 namespace {
 
@@ -75,6 +75,11 @@ double PlayerData::AddItemNum(int itemID, int64_t itemNum)
 	    std::clamp(itemNum, -count, std::numeric_limits<int64_t>::max() - std::max<int64_t>(count, 0));
 	count += applied;
 	return double(applied);
+}
+
+void PlayerData::Keep(const OrderedMap<int, double>& rewards)
+{
+	for(const auto& [id, amount] : rewards) unclaimed[id] += amount;
 }
 
 void PlayerData::SetItemNum(int itemID, int64_t itemNum) { ItemDic.Set(itemID, std::max<int64_t>(itemNum, 0)); }

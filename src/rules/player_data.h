@@ -27,6 +27,8 @@ struct PlayerData : DataBase, PlayerSettings
 	OrderedMap<int, int> radarSkinDic;
 	int curUseRadarSkin = 0;
 	OrderedMap<int, int> guideDic; // one-time hints
+	// What was earned and is still to be received. Whatever ends leaves here all that it would have paid.
+	OrderedMap<int, double> unclaimed;
 
 	PlayerData();
 	void SaveData() override;
@@ -35,6 +37,15 @@ struct PlayerData : DataBase, PlayerSettings
 	int64_t GetItemNum(int itemID) const;
 	double AddItemNum(int itemID, int64_t itemNum); // what was applied: no count falls below 0
 	void SetItemNum(int itemID, int64_t itemNum);
+	// Guides of activities are remembered here, since their camps go. What was finished once does not come again.
+	void FinishGuide(int activity, int guide) { guideDic.Set(activity * 1000 + guide, 1); }
+	bool KnowsGuide(int activity, int guide) const
+	{
+		return fistOpenActive.Has(activity) || guideDic.Has(activity * 1000 + guide);
+	}
+
+	void Keep(const OrderedMap<int, double>& rewards); // as unclaimed
+	OrderedMap<int, double> TakeUnclaimed() { return std::exchange(unclaimed, {}); }
 	void addWatchNum() { ++watchNum; }
 	int getWatchNum() const { return watchNum; }
 

@@ -265,12 +265,16 @@ void PlayerDataManager::ClearActiveData(int activeId)
 
 // --- Production and consumption ---------------------------------------------------
 
+double PlayerDataManager::CyclesOfFirstPlace(int buildID)
+{
+	return 60 * CampDay::Instance().PartOf(DayPeriod::Work) / buildDataHandle::Instance().GetBuildWorkCd(buildID);
+}
+
 double PlayerDataManager::BuildProductNum(int buildID, bool isMax, bool noZero)
 {
 	const buildDataHandle& data = buildDataHandle::Instance();
 	const double each = data.GetBuildProduction(buildID, noZero);
-	if(!GetCurChapter().IsHaveBuild(buildID))
-		return noZero ? each * 60 * CampDay::Instance().PartOf(DayPeriod::Work) / data.GetBuildWorkCd(buildID) : 0;
+	if(!GetCurChapter().IsHaveBuild(buildID)) return noZero ? each * CyclesOfFirstPlace(buildID) : 0;
 	const BuildSaveBase& build = *GetBuildDataByID(buildID);
 	return each * (isMax ? build.GetMaxWorkEff() : build.GetAllWorkEf());
 }

@@ -103,6 +103,7 @@ public:
 	static void ClearActiveData(int activeId);
 
 	// Production and consumption of the current chapter, each minute.
+	static double CyclesOfFirstPlace(int buildID);
 	static double BuildProductNum(int buildID, bool isMax, bool noZero);
 	static double ItemProduct(int itemID, bool isMax, bool noZero);
 	static OrderedMap<int, double> GetAllBuildProduct(bool haveStar);

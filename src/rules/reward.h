@@ -24,7 +24,9 @@ constexpr int firstBox = 100001; // ids from here on are boxes, all others items
 
 // What an item of a table really gives: some stand for minutes of production, others for a draw.
 RewardInfo GetItemNum(int itemID, double itemNum);
-double GetItemMinPro(int itemID); // made each minute, of an item or of what it stands for
+// What a minute of production is worth, of an item or of what it stands for: as much as the places could make, and
+// never less than the first one does. What is sold or won in minutes is never nothing.
+double GetItemMinPro(int itemID);
 double ExtraMinPro(int itemID); // the same of an activity's extra products
 float GetExtraAddSkill(int itemID); // multiplier of these products, from skills and buffs
 bool IsInfiniteItemId(int itemId); // in the current chapter
@@ -33,6 +35,7 @@ bool IsInfiniteItemId(int itemId); // in the current chapter
 vector<int> AdBoxBuildList();
 int GetRandBuildID();
 RewardInfo GetRandBuildPro(double itemNum); // minutes of such a building's product
+RewardInfo MinutesOf(int buildID, double minutes); // of a building's product; 0: of the chapter's first one
 
 // An index drawn by weight.
 int GetRangeIndexByWeight(const vector<float>& weightArr);

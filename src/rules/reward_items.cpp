@@ -62,6 +62,16 @@ RewardInfo GlobeFunction::GetItemNum(int itemID, double itemNum)
 	return {item->ResourceType, itemNum * GetItemMinPro(item->ResourceType)};
 }
 
+// Of an activity's extra products. Until a building makes it, the first that will counts with its first place.
+static double ExtraWorth(int itemID)
+{
+	const auto& rows = BuildChapter_Manage::DataArray();
+	const auto first = std::ranges::find(rows, itemID, &BuildChapter_Data::ExtraProId);
+	if(first == rows.end()) return 0;
+	const double least = PlayerDataManager::CyclesOfFirstPlace(first->ID) * double(first->ExtraProNum);
+	return std::max(GlobeFunction::ExtraMinPro(itemID), least * GlobeFunction::GetExtraAddSkill(itemID));
+}
+
 double GlobeFunction::GetItemMinPro(int itemID)
 {
 	const Item_Data* item = Item_Manage::GetDataByID(itemID);
@@ -69,7 +79,7 @@ double GlobeFunction::GetItemMinPro(int itemID)
 	if(item && item->IsBuildOutput == 1) return PlayerDataManager::ItemProduct(itemID, true, true);
 	switch(itemID)
 	{
-	case IE_MeritPoints: return Storehouse::StoreScoreMinPro();
+	case IE_MeritPoints: return Storehouse::StoreScoreMinPro(true);
 	case IE_ScienceNum:
 	{
 		const float bonus =
@@ -79,7 +89,7 @@ double GlobeFunction::GetItemMinPro(int itemID)
 	case IE_HeroExp: return double(PlayerDataManager::checkPointSaveData().GetBeginHangUPExpCheckPoint());
 	case IE_Honor:
 	case IE_ToyPoints:
-	case IE_HeroHeart: return ExtraMinPro(itemID);
+	case IE_HeroHeart: return ExtraWorth(itemID);
 	default: return 0;
 	}
 }
@@ -142,13 +152,14 @@ int GlobeFunction::GetRandBuildID()
 	return builds.empty() ? 0 : builds[size_t(GetRangeIndexByWeight(weights))];
 }
 
+RewardInfo GlobeFunction::GetRandBuildPro(double itemNum) { return MinutesOf(GetRandBuildID(), itemNum); }
+
 // While nothing that produces is built, the chapter's first product counts at the output of its first level.
-RewardInfo GlobeFunction::GetRandBuildPro(double itemNum)
+RewardInfo GlobeFunction::MinutesOf(int buildID, double minutes)
 {
-	const int build = GetRandBuildID();
-	const BuildChapter_Data* const row = build ? BuildChapter_Manage::GetDataByID(build) : FirstProducer();
+	const BuildChapter_Data* const row = buildID ? BuildChapter_Manage::GetDataByID(buildID) : FirstProducer();
 	if(!row) return {};
-	return {row->OutputResources, PlayerDataManager::ItemProduct(row->OutputResources, true, build == 0) * itemNum};
+	return {row->OutputResources, PlayerDataManager::ItemProduct(row->OutputResources, true, buildID == 0) * minutes};
 }
 
 namespace {

@@ -70,13 +70,13 @@ void GameEngineInterfaceManager::OpenMainPanel(int chapter)
 	UIMgr::ShowPanel<LogisticMainUI>();
 }
 
-// Whoever has finished an activity's tutorial once does not see it again.
+// What the player has learned in an earlier run of an activity does not come again.
 void GameEngineInterfaceManager::SkipKnownTutorial(int activity)
 {
 	constexpr int FirstParcelYard = 1002, ParcelYardHint = 9001;
 	PlayerData& player = PlayerDataManager::g_playerData();
-	if(player.fistOpenActive.Has(activity))
-		while(IsGuidePending()) ++PlayerDataManager::GetCurChapter().curNewbieID;
+	int& guide = PlayerDataManager::GetCurChapter().curNewbieID;
+	while(IsGuidePending() && player.KnowsGuide(activity, guide)) ++guide;
 	if(activity == FirstParcelYard && !player.guideDic.Has(ParcelYardHint)) player.guideDic.Set(ParcelYardHint, 1);
 }
 

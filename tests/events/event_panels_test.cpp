@@ -188,10 +188,10 @@ TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)
 	ShowTab(0);
 	game.Tap("WarOrderPanel/btnOpenCircle");
 	EXPECT_EQ(Data::GetItemNum(VidudodIdadeData::Ticket), before - 1);
-	const OrderedMap<int, double> found = Data::warOrderData().unclaimed;
+	const OrderedMap<int, double> found = Data::g_playerData().unclaimed;
 	ASSERT_FALSE(found.Empty());
 	game.Restart();
 	game.Wait(3);
-	EXPECT_TRUE(Data::warOrderData().unclaimed.Empty()) << "it comes to the player at the next start";
+	EXPECT_TRUE(Data::g_playerData().unclaimed.Empty()) << "it comes to the player at the next start";
 	EXPECT_EQ(int(Data::warOrderData().vidudodIdadeData->rings[0].open.Size()), 1);
 }

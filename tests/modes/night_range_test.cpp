@@ -145,6 +145,7 @@ TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
 	game.Start();
 	game.Wait(2);
+	Save().isFirstPlayGunGod = false;
 	PlayerDataManager::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
 	game.Leave(4 * 86400);
 	game.Wait(2);

@@ -35,7 +35,7 @@ void ShowRewardView::OnShow(PassType ofType)
 	TitleTxt->Set(Words(87, isDeluxe ? 26 : 25));
 	unlockTxt->Set(Words(87, isDeluxe ? 50 : 51));
 	levelNumTxt->Set(std::to_string(WarOrderData::LevelsOf(type)));
-	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(PassType::Regular), WarOrderData::LastLevel));
+	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(type), WarOrderData::LastLevel));
 	ShowSums(*whole, WarOrderData::LastLevel);
 	closeBtn->onPress = [this] { object.Hide(); };
 	buyBtn->onPress = [this] {

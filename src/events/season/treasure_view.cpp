@@ -11,6 +11,7 @@
 #include "host/tween.h"
 #include "rules/events/war_order.h"
 #include "rules/globe_events.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -221,7 +222,7 @@ Routine VidudodIdadeUI::PlayDig(vector<Find> finds)
 	const int ring = finds.front().cell.ring - 1;
 	cores[size_t(ring)]->Show(!Field().rings[size_t(ring)].open.Has(Field().rings[size_t(ring)].core));
 	co_await Seconds(between * float(finds.size()) + pause);
-	GlobeFunction::OpenReward(Pass().TakeUnclaimed(), OpenType::DataAndView);
+	GlobeFunction::OpenReward(PlayerDataManager::g_playerData().TakeUnclaimed(), OpenType::DataAndView);
 	co_await Seconds(pause);
 	for(const Find& find : finds) CellOf(find.cell).Hide();
 	if(Field().IsPassCheckPoint())

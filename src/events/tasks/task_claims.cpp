@@ -1,5 +1,6 @@
 #include "events/tasks/task_claims.h"
 #include "engine/area.h"
+#include "game/chapter_over.h"
 #include "game/rewards.h"
 #include "host/time.h"
 #include "rules/globe_events.h"
@@ -9,6 +10,15 @@
 
 namespace TessaryGame {
 
+// Shows a reward, and after the last one of a chapter what leads on. A full stage pays before that.
+static void Give(const RewardInfo& reward)
+{
+	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView, [] {
+		const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+		if(tasks && !tasks->StageIsDue()) GlobeFunction::ChapterIsOver();
+	});
+}
+
 bool ClaimChapterTask(int taskID)
 {
 	constexpr int diamonds = 1001, fromTasks = 2;
@@ -16,7 +26,7 @@ bool ClaimChapterTask(int taskID)
 	const optional<RewardInfo> reward = tasks ? tasks->ClaimTask(taskID) : std::nullopt;
 	if(!reward) return false;
 	if(reward->rewardId == diamonds) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
-	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+	Give(*reward);
 	GlobeFunction::Events().RemoveTaskItem.Raise(taskID);
 	return true;
 }
@@ -41,8 +51,7 @@ void PayStage()
 	}
 	if(since < 0) since = Time::Now();
 	if(Time::Now() - since < moment) return;
-	const RewardInfo reward = *tasks->ClaimStage();
-	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
+	Give(*tasks->ClaimStage());
 	GlobeFunction::Events().RemoveTaskItem.Raise(0);
 }
 

@@ -6,7 +6,6 @@
 #include "engine/safe_area.h"
 #include "engine/ui_mgr.h"
 #include "game/amount_text.h"
-#include "game/chapter_over.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
@@ -126,7 +125,6 @@ void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 {
 	ShowBig(BigItemIcon(info.rewardId), Times(info.rewardNum));
 	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
-	mayEndChapter = true;
 	CloseLater();
 }
 
@@ -144,11 +142,9 @@ void RewardPanel::CloseLater()
 {
 	constexpr float showTime = 1.6f;
 	closing.Stop();
-	closing = After(showTime, [this] {
+	closing = After(showTime, [] {
 		UIMgr::HideUI<RewardPanel>();
-		if(!std::exchange(mayEndChapter, false)) return;
 		GlobeFunction::Events().AddDiamondEvent.Raise();
-		GlobeFunction::ChapterIsOver();
 	});
 }
 

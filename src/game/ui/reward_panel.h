@@ -46,7 +46,6 @@ private:
 	Ref<Image> m_rewardIcon;
 	Ref<Text> m_rewardNum, m_titleText;
 	Handle closing;
-	bool mayEndChapter = false; // a big reward was shown, perhaps that of the last task
 };
 
 // What a box holds. It closes at the next press beside it.

@@ -71,6 +71,8 @@ void BetweenGuides(int ended)
 {
 	constexpr int farewell = 13;
 	WasteManager* const waste = WasteManager::Instance();
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	if(PlayerDataManager::IsActivity(chapter)) PlayerDataManager::g_playerData().FinishGuide(chapter, ended);
 	if(ended != farewell || !waste) return;
 	if(waste->heroWalk) waste->heroWalk->StartGoMove();
 	if(waste->needWaste) waste->needWaste->GuideLeave();

@@ -35,9 +35,22 @@ void GodGunsScene::Started()
 	view->Update(0);
 	ShowWeapon();
 	UIMgr::ShowPanel<GodGunsMainUI>();
-	if(optional<RangeAbsence> absence = PayRangeAbsence())
-		UIMgr::ShowPanel<GodGunOffLinePanel>(GodGunOffLinePanelData(std::move(*absence)));
+	PayAbsence();
 	save.isFirstPlayGunGod = false;
+}
+
+// Who was called away from a hunt finds it waiting.
+void GodGunsScene::PayAbsence()
+{
+	optional<RangeAbsence> absence = PayRangeAbsence();
+	if(!absence) return;
+	if(stage->state == GodGunsSceneStateType::attack && Time::Scale() > 0) UIMgr::ShowPanel<GodGunsPause>();
+	UIMgr::ShowPanel<GodGunOffLinePanel>(GodGunOffLinePanelData(std::move(*absence)));
+}
+
+void GodGunsScene::Focus(bool gained)
+{
+	if(gained && stage) PayAbsence();
 }
 
 void GodGunsScene::Destroyed()

@@ -21,6 +21,7 @@ public:
 	void Frame(float dt) override;
 	void LateFrame(float dt) override;
 	void Destroyed() override;
+	void Focus(bool gained) override;
 	void Fields(FieldList&) override;
 
 private:
@@ -34,6 +35,7 @@ private:
 	void WasTaken(const GodGunsExp& orb) override;
 	void HasEnded(bool isWon) override;
 
+	void PayAbsence();
 	void ShowMeadow();
 	void ShowWeapon();
 

@@ -52,8 +52,7 @@ TokenGoods GoodsFrom(const GunGodSupply_Data& row)
 	const RewardInfo reward = GoodsOf(row);
 	return {.id = row.ID,
 	    .reward = reward,
-	    .inMinutes = reward.rewardId != row.ItemId,
-	    .told = row.Value,
+	    .minutes = reward.rewardId != row.ItemId ? row.Value : 0,
 	    .price = row.NeedDiamond,
 	    .icon = AssetManager::Instance().LoadTexture("godgunsshop", row.GunGodIcon),
 	    .free = [row] { return RangeGoods(row); },

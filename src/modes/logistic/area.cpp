@@ -29,8 +29,11 @@ bool HasNews()
 void GiveEndRewards()
 {
 	const bool isAtHome = !PlayerDataManager::IsActivity();
-	if(isAtHome && PlayerDataManager::activeGameManageData().isGetEndReward && !GlobeFunction::IsHaveUI())
+	if(!isAtHome || !PlayerDataManager::activeGameManageData().isGetEndReward || GlobeFunction::IsHaveUI()) return;
+	if(WasVisited())
 		UIMgr::ShowPanel<ActivityEndRewardsPanel>();
+	else
+		CloseActivity();
 }
 
 const Announced logisticMode{{.sceneEnds = Clear,

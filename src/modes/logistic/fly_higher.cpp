@@ -5,10 +5,12 @@
 #include "engine/span_text.h"
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
+#include "game/panels/logistic.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
+#include "modes/logistic/buff_view.h"
 #include "modes/logistic/panels.h"
 #include "rules/logistic/claims.h"
 #include "rules/logistic/profile.h"
@@ -29,15 +31,27 @@ ActiveFlyHighestData& Flight() { return PlayerDataManager::logisticsBaseData().a
 
 }
 
+static vector<int> BonusesOf(const Flytohigh_Data& row)
+{
+	constexpr int bonus = 2;
+	vector<int> bonuses;
+	for(size_t i = 0; i < std::min(row.FlyReward.size(), row.FlyRewardType.size()); ++i)
+		if(row.FlyRewardType[i] == bonus) bonuses.push_back(row.FlyReward[i]);
+	return bonuses;
+}
+
 // --- A stop -----------------------------------------------------------------------------
 
 void FlyHigherPoint::Init(const Flytohigh_Data& row, Action claimed)
 {
 	ID = row.FlyId;
 	numTxt->Set(std::to_string(row.FlyReach));
-	receiveBtn->onPress = [this, claimed = std::move(claimed)] {
+	receiveBtn->onPress = [this, claimed = std::move(claimed), bonuses = BonusesOf(row)] {
 		const OrderedMap<int, double> reward = ClaimFlight(ID);
-		if(!reward.Empty()) GlobeFunction::OpenReward(reward, OpenType::DataAndView);
+		const auto showBonuses = [bonuses] {
+			for(const int bonus : bonuses) UIMgr::ShowPanel<LogisticBuffView>(LogisticBuffViewData(bonus));
+		};
+		reward.Empty() ? showBonuses() : GlobeFunction::OpenReward(reward, OpenType::DataAndView, showBonuses);
 		claimed();
 	};
 	CreateRewards(row);

@@ -62,11 +62,12 @@ void GoHome()
 	GameSceneManager::GoHome();
 }
 
-// Glints that are spent here come back as balloon gas. What is sold with gas of its own has shown it already.
+// Glints that are spent here come back as balloon gas, but for those that have brought theirs already.
 void GiveGas(int item, double amount)
 {
-	const double spent = std::trunc(-amount);
-	if(item != Glints || spent < 1 || UIMgr::GetShowUI<RewardPanel>()) return;
+	if(item != Glints || amount >= 0) return;
+	const double spent = std::trunc(-amount) - GlintsWithGas();
+	if(spent < 1) return;
 	GlobeFunction::OpenReward({{FlyFuel, spent}}, OpenType::DataAndView);
 }
 

@@ -55,6 +55,15 @@ Picture ActivityPicture(const char* name, int activity)
 	return AssetManager::Instance().LoadTexture("activityui", name + std::to_string(activity));
 }
 
+double& GlintsWithGas()
+{
+	struct Spending
+	{
+		double glints = 0;
+	};
+	return Module<Spending>().glints;
+}
+
 PiggyFill PiggyBankFill()
 {
 	const ActivePiggyBankData& piggy = PlayerDataManager::logisticsBaseData().activePiggyBankData;

@@ -59,6 +59,7 @@ Picture ActivityPicture(const char* name, int activity);
 
 string AgainstPrice(double have, double price); // "3/5" for dark places: red when that is too little
 PiggyFill PiggyBankFill();
+double& GlintsWithGas(); // that are spent just now, and whose balloon gas comes in the same reward
 void ShowWon(const OrderedMap<int, double>& rewards); // the player has them already
 
 string WonAmount(const GameConsole_Data& prize); // "x10", or minutes of production

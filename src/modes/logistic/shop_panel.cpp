@@ -36,7 +36,9 @@ void Buy(const ActivityShop_Data& row)
 	if(PlayerDataManager::GetItemNum(Glints) < row.NeedDiamond) return;
 	GlobeFunction::OpenReward(
 	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
+	GlintsWithGas() = row.NeedDiamond;
 	PlayerDataManager::AddItemNum(Glints, -row.NeedDiamond);
+	GlintsWithGas() = 0;
 }
 
 void Take(const ActivityShop_Data& row, bool film)
@@ -49,10 +51,10 @@ void Take(const ActivityShop_Data& row, bool film)
 TokenGoods GoodsOf(const ActivityShop_Data& row)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(row.ItemId);
+	const bool isTime = item && item->ResourceType > 0;
 	return {.id = row.ID,
-	    .reward = {row.ItemId, double(row.Value)},
-	    .inMinutes = item && item->ResourceType > 0,
-	    .told = row.Value,
+	    .reward = isTime ? GlobeFunction::GetItemNum(row.ItemId, row.Value) : RewardInfo(row.ItemId, row.Value),
+	    .minutes = isTime ? row.Value : 0,
 	    .price = row.NeedDiamond,
 	    .icon = AssetManager::Instance().LoadTexture("activityshopicon", row.GunGodIcon),
 	    .free = [row] { return FreeOf(row); },

@@ -1,5 +1,6 @@
 #include "modes/shared/step_track.h"
 #include "engine/asset_manager.h"
+#include "game/amount_text.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 
@@ -39,7 +40,7 @@ void StepTrack::ShowStep(Object& cell, const PointsTrack& track, int number)
 	cell.FindBelow("icon")->Get<Image>()->picture =
 	    AssetManager::Instance().LoadTexture("integralicon", string(track.At(number).icon));
 	cell.FindBelow("levelTxt")->Get<Text>()->Set(std::to_string(number));
-	cell.FindBelow("numTxt")->Get<Text>()->Set(std::to_string(record->rewardNum));
+	cell.FindBelow("numTxt")->Get<Text>()->Set(AmountOf({record->rewardID, double(record->rewardNum)}));
 	cell.FindBelow("mark")->Show(record->rewardState == StepClaimed);
 }
 

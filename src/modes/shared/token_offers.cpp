@@ -23,6 +23,13 @@ namespace {
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
+// Minutes tell what they are worth now.
+string Told(const TokenGoods& goods)
+{
+	const string amount = GlobeFunction::NumberExtension(goods.reward.rewardNum, 2);
+	return goods.minutes ? SpanText(goods.minutes * 60) + " = " + amount : amount;
+}
+
 }
 
 // --- On the counter -------------------------------------------------------------------
@@ -32,7 +39,7 @@ void TokenOffer::Init(TokenGoods sold)
 	goods = std::move(sold);
 	icon->picture = goods.icon;
 	icon->NativeSize();
-	rewardNumTxt->Set(goods.inMinutes ? SpanText(goods.told * 60) : std::to_string(goods.told));
+	rewardNumTxt->Set(Told(goods));
 	priceNumTxt->Set(std::to_string(goods.price));
 	priceObj->Show(goods.price > 0);
 	freeObj->Show(goods.price == 0);
@@ -111,7 +118,7 @@ void TokenBuyPanel::OnShow(UIDataBase*)
 	icon->picture = goods.icon;
 	icon->NativeSize();
 	rewardIcon->picture = ItemIcon(goods.reward.rewardId);
-	itemNumTxt->Set(Times(goods.reward.rewardNum));
+	itemNumTxt->Set(goods.minutes ? Told(goods) : Times(goods.reward.rewardNum));
 	titleTxt->Set(ItemName(goods.reward.rewardId));
 	diamondBtn->object.Show(data->type == GodGunShopBuyType::Diamond);
 	freeBtn->object.Show(data->type == GodGunShopBuyType::Free);

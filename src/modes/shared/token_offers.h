@@ -18,8 +18,7 @@ struct TokenGoods
 {
 	int id = 0;
 	RewardInfo reward;
-	bool inMinutes = false; // the shop tells the amount in minutes of production
-	int told = 0; // that amount
+	int minutes = 0; // of production, when it is counted in these
 	int price = 0; // in glints, 0: for nothing some times a day
 	Picture icon;
 	function<FreeGoods()> free;

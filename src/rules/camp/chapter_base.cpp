@@ -8,9 +8,11 @@
 #include "host/numbers.h"
 #include "host/random.h"
 #include "rules/camp/build_type.h"
+#include "rules/events/time_challenge.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {
@@ -30,10 +32,24 @@ constexpr int Food = 1, RadarCar = 1;
 
 ChapterSaveData::ChapterSaveData() { chapterDic[1]; }
 
+// What the player leaves behind for a new chapter: its buttons go, and its tables with it.
+static OrderedMap<int, double> OwedByChapter()
+{
+	OrderedMap<int, double> rewards;
+	if(auto* const challenge = LimitedChallengeTaskManager::Instance()) rewards = challenge->ClaimAll();
+	if(auto* const tasks = ChapterTaskDataManager::Instance())
+		while(const optional<RewardInfo> stage = tasks->ClaimStage()) rewards[stage->rewardId] += stage->rewardNum;
+	return rewards;
+}
+
 void ChapterSaveData::AddChapter(int chapterID)
 {
 	PlayerData& player = PlayerDataManager::g_playerData();
-	if(!PlayerDataManager::IsActivity(chapterID)) player.maxChapterID = std::max(player.maxChapterID, chapterID);
+	if(!PlayerDataManager::IsActivity(chapterID) && chapterID > player.maxChapterID)
+	{
+		if(chapterDic.Has(PlayerDataManager::GetCurChapterID())) player.Keep(OwedByChapter());
+		player.maxChapterID = chapterID;
+	}
 	chapterDic[chapterID].radIsOpenMin = chapterID > 2;
 }
 

@@ -44,9 +44,9 @@ void SceneADBox::SetRewardInfo()
 	if(boxID == Goods)
 	{
 		buildID = GlobeFunction::GetRandBuildID();
-		const BuildChapter_Data* const build = BuildChapter_Manage::GetDataByID(buildID);
-		rewardID = build ? build->OutputResources : 0;
-		rewardNum = PlayerDataManager::ItemProduct(rewardID, true, false) * base;
+		const RewardInfo goods = GlobeFunction::MinutesOf(buildID, base);
+		rewardID = goods.rewardId;
+		rewardNum = goods.rewardNum;
 	}
 	else if(boxID == Research)
 	{

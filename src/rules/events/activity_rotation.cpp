@@ -33,8 +33,10 @@ void ActiveGameData::Update()
 	if(activtityLinkOpenID == 0) return Begin(firstLink);
 	if(minGameInfo && !minGameInfo->isEnd)
 	{
-		if(GetActivitiesType(minGameInfo->activtityID) == ActiveGameType::end)
-			PlayerDataManager::activeGameManageData().isGetEndReward = true;
+		bool& isOver = PlayerDataManager::activeGameManageData().isGetEndReward;
+		if(isOver || GetActivitiesType(minGameInfo->activtityID) != ActiveGameType::end) return;
+		isOver = true;
+		PlayerDataManager::logisticsBaseData().activeRankData.Finish(minGameInfo->endTime);
 		return;
 	}
 	const ActiveGameOpen1_Data* const link = Link(minGameChainUD, activtityLinkOpenID);

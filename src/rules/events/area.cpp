@@ -3,6 +3,7 @@
 #include "host/scene.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
+#include "rules/events/time_challenge.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -17,13 +18,22 @@ void CountVisit(const string& scene)
 	if(isSideMode) PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::goActivityScene, 1);
 }
 
+// What a chapter's challenge owes to a player who has gone on: no button leads there any more.
+void KeepChallenge()
+{
+	if(auto* const tasks = LimitedChallengeTaskManager::Instance())
+		PlayerDataManager::g_playerData().Keep(tasks->ClaimAll());
+}
+
 // Modes and seasons change only where the player sees it: at the camp of his furthest chapter.
 void Advance()
 {
-	const int chapter = ChapterOfScene(ActiveScene());
-	if(chapter == 0 || chapter != PlayerDataManager::g_playerData().maxChapterID) return;
+	const int chapter = ChapterOfScene(ActiveScene()), furthest = PlayerDataManager::g_playerData().maxChapterID;
+	if(chapter == 0 || chapter > furthest) return;
+	if(chapter < furthest) return KeepChallenge();
 	PlayerDataManager::activeGameManageData().Update();
 	PlayerDataManager::warOrderData().Update();
+	if(auto* const tasks = VidudodIdadeWarOrderTaskManger::Instance()) tasks->ResetOldTasks();
 }
 
 void Start()

@@ -165,4 +165,14 @@ int VidudodIdadeWarOrderTaskManger::Claim(int taskID)
 	return marks;
 }
 
+void VidudodIdadeWarOrderTaskManger::ClaimAll()
+{
+	for(int marks = 1; marks > 0;) // one claim can complete the next
+	{
+		marks = 0;
+		CheckTask();
+		for(const int task : AllTasks()) marks += Claim(task);
+	}
+}
+
 }

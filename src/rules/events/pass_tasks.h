@@ -43,6 +43,8 @@ public:
 	bool IsClaimed(int taskID) const; // and rests until the next day or week
 	int Claims(int taskID) const; // in this period
 	int Claim(int taskID); // the marks it pays, 0: it was not complete
+	void ClaimAll();
+	bool ResetOldTasks(); // whether some began anew
 
 	void AddItem(int itemId, double itemNum) override;
 	void Created() override;
@@ -52,7 +54,6 @@ private:
 	static VidudodIdadeWarOrderTaskData* Data(); // none between seasons
 	vector<Task> Tasks() const override;
 	TaskRow RowOf(const Task& task) const override;
-	bool ResetOldTasks(); // whether some began anew
 	void SetRangeSteps();
 	Subscription others;
 };

@@ -17,6 +17,8 @@ HOST_FIELDS(SevenDaySaveData, isOpen, curDay, receiveTask, receiveReward, endTim
 
 // --- The days -----------------------------------------------------------------------
 
+void SevenDaySaveData::Init() { PlayerDataManager::g_playerData().Keep(std::exchange(unclaimed, {})); }
+
 void SevenDaySaveData::OpenActivity()
 {
 	constexpr int lampwagon = 1;
@@ -43,10 +45,10 @@ void SevenDaySaveData::CheckDayChange()
 	const bool isNextDay = now.Date() != dayChangeTime.Date();
 	if(now < endTime && !isNextDay) return;
 	dayChangeTime = now;
-	if(now >= endTime || curDay == Days)
+	if(now >= endTime)
 		End();
 	else
-		++curDay;
+		curDay = std::min(curDay + 1, Days);
 	GlobeFunction::Events().sevenDayRefreshDay.Raise();
 	if(TimeManager* const time = TimeManager::Instance(); time && !ActivityIsOpen()) time->RemoveUpdateFun(this);
 }
@@ -56,9 +58,16 @@ void SevenDaySaveData::End()
 	for(const SevenDayChallenge_Data& row : SevenDayChallenge_Manage::DataArray())
 		if(ReceiveTaskFun(row.SevenTasksID)) PlayerDataManager::AddItemNum(row.SevenRewardId, row.SevenRewardNum);
 	for(const SevenDayInfo_Data& step : SevenDayInfo_Manage::DataArray())
-		if(ReceiveRewardFun(step.SevenInfoID) && !IsLastStep(step.SevenInfoID))
-			unclaimed[step.ProgressRewardItem] += step.ProgressRewards;
+		if(!IsLastStep(step.SevenInfoID) && ReceiveRewardFun(step.SevenInfoID))
+			PlayerDataManager::g_playerData().Keep({{step.ProgressRewardItem, step.ProgressRewards}});
 	curDay = Days + 1;
+}
+
+int SevenDaySaveData::LookIsOwed()
+{
+	const vector<SevenDayInfo_Data>& steps = SevenDayInfo_Manage::DataArray();
+	const bool isOwed = isOpen && !ActivityIsOpen() && !steps.empty() && ReceiveRewardFun(steps.back().SevenInfoID);
+	return isOwed ? steps.back().ProgressRewardItem : 0;
 }
 
 // --- Challenges ---------------------------------------------------------------------

@@ -14,7 +14,7 @@ enum class RewardType_Enum
 };
 
 // Seven days of challenges, once for each player. A day passes with each change of date that the player sees, so who is
-// away for a day loses none; but all is over ten days after the opening.
+// away for a day loses none. All is over ten days after the opening, and not before.
 struct SevenDaySaveData : DataBase
 {
 	static constexpr int Days = 7, Points = 1009; // the item in which challenges pay
@@ -24,8 +24,9 @@ struct SevenDaySaveData : DataBase
 	OrderedMap<int, bool> receiveTask, receiveReward; // what was claimed: challenges, steps of points
 	DateTime endTime, dayChangeTime;
 	OrderedMap<int, int> taskProDic; // by challenge
-	OrderedMap<int, double> unclaimed; // what the player had earned and not taken when all was over
+	OrderedMap<int, double> unclaimed; // of older saves: the player has one list for all
 
+	void Init() override;
 	void OpenActivity();
 	bool ActivityIsOpen() const { return isOpen && curDay != Days + 1; }
 	void AddCheckTime(); // the days are counted once a second from now on
@@ -41,6 +42,7 @@ struct SevenDaySaveData : DataBase
 	bool ReceiveTaskFun(int taskID);
 	bool CanClaimStep(int stepID) const;
 	bool ReceiveRewardFun(int stepID); // the last step is a look of the Lampwagon, which the player then has
+	int LookIsOwed(); // claims it when all is over; 0: there is none to show
 	static bool IsLastStep(int stepID);
 
 	// Red dots.

@@ -131,6 +131,14 @@ optional<RewardInfo> LimitedChallengeTaskManager::Claim(int taskID)
 	return reward;
 }
 
+OrderedMap<int, double> LimitedChallengeTaskManager::ClaimAll()
+{
+	OrderedMap<int, double> rewards;
+	for(const Task& task : Tasks())
+		if(const optional<RewardInfo> reward = Claim(task.id)) rewards[reward->rewardId] += reward->rewardNum;
+	return rewards;
+}
+
 // --- What counts ------------------------------------------------------------------------
 
 void LimitedChallengeTaskManager::Created()

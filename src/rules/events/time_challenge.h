@@ -42,6 +42,7 @@ public:
 	bool IsClaimed(int taskID) const;
 	bool CanClaim() const { return getComTaskNum() > 0; }
 	optional<RewardInfo> Claim(int taskID); // none: it was not complete
+	OrderedMap<int, double> ClaimAll();
 
 	void AddItem(int itemId, double itemNum) override;
 	void Created() override;

@@ -37,14 +37,16 @@ void WarOrderData::Fields(FieldList& list)
 
 // --- Seasons --------------------------------------------------------------------------
 
+void WarOrderData::Init() { PlayerDataManager::g_playerData().Keep(std::exchange(unclaimed, {})); }
+
 void WarOrderData::Update()
 {
 	const auto& [firstPass, playDays, restDays, nextPass] = AppConst::BattlePassOpentime1;
 	if(!PlayerDataManager::g_playerData().warOrderOpen) return;
 	if(warOrderOpenId == 0) return Begin(firstPass);
 	const DateTime now = TimeHelp::GetNowTime();
+	if(now > playTime && !isEnd) End();
 	e_WarOrderState = now <= playTime ? Play : now <= nextOpenTime ? E_WarOrderState::End : Open;
-	if(e_WarOrderState != Play && !isEnd) End();
 	if(e_WarOrderState == Open) Begin(nextPass);
 }
 
@@ -66,8 +68,12 @@ void WarOrderData::Begin(int id)
 	RefreshData();
 }
 
+// All that is complete is claimed first: its marks may still open levels.
 void WarOrderData::End()
 {
+	const auto Keep = [](const OrderedMap<int, double>& rewards) { PlayerDataManager::g_playerData().Keep(rewards); };
+	e_WarOrderState = Play;
+	if(auto* const tasks = VidudodIdadeWarOrderTaskManger::Instance()) tasks->ClaimAll();
 	Keep(ClaimAll());
 	if(const auto extra = ClaimExtra()) Keep({{extra->rewardId, extra->rewardNum}});
 	if(vidudodIdadeData)
@@ -80,11 +86,6 @@ void WarOrderData::End()
 	if(vidudodIdadeWarOrderTaskData) vidudodIdadeWarOrderTaskData->resetTask();
 }
 
-void WarOrderData::Keep(const OrderedMap<int, double>& rewards)
-{
-	for(const auto& [id, amount] : rewards) unclaimed[id] += amount;
-}
-
 vector<VidudodIdadeData::Find> WarOrderData::Dig()
 {
 	if(!IsPlaying() || !vidudodIdadeData) return {};
@@ -92,7 +93,7 @@ vector<VidudodIdadeData::Find> WarOrderData::Dig()
 	OrderedMap<int, double> rewards;
 	for(const VidudodIdadeData::Find& find : finds) rewards[find.reward.rewardId] += find.reward.rewardNum;
 	NoskLogManager::Instance().LogGemsIn(rewards, VidudodIdadeData::FromField);
-	Keep(rewards);
+	PlayerDataManager::g_playerData().Keep(rewards);
 	return finds;
 }
 

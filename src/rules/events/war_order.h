@@ -47,8 +47,9 @@ struct WarOrderData : DataBase
 	E_WarOrderState e_WarOrderState = E_WarOrderState::Play;
 	optional<VidudodIdadeData> vidudodIdadeData;
 	optional<VidudodIdadeWarOrderTaskData> vidudodIdadeWarOrderTaskData;
-	OrderedMap<int, double> unclaimed; // what the player has earned and still has to receive
+	OrderedMap<int, double> unclaimed; // of older saves: the player has one list for all
 
+	void Init() override;
 	void Update(); // once a second: seasons begin and end
 	bool IsPlaying() const { return warOrderOpenId != 0 && e_WarOrderState == E_WarOrderState::Play; }
 
@@ -69,9 +70,8 @@ struct WarOrderData : DataBase
 	optional<RewardInfo> ClaimExtra();
 
 	// Digs in the treasure field. What is found belongs to the player at once; the show comes first, then
-	// TakeUnclaimed.
+	// PlayerData::TakeUnclaimed.
 	vector<VidudodIdadeData::Find> Dig();
-	OrderedMap<int, double> TakeUnclaimed() { return std::exchange(unclaimed, {}); }
 
 	bool IsRewardRedPoint() const;
 	bool IsHaveWarOrderRed() const;
@@ -81,7 +81,6 @@ struct WarOrderData : DataBase
 private:
 	void Begin(int id);
 	void End();
-	void Keep(const OrderedMap<int, double>& rewards);
 	void RefreshData();
 };
 

@@ -2,6 +2,9 @@
 #include "config/diary_tables.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
+#include "rules/heroes/diary_manage.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
@@ -42,10 +45,20 @@ void DiaryManageData::Begin(int diaryid)
 
 void DiaryManageData::CheckEnd()
 {
-	isEnd = isEnd || TimeHelp::GetNowTime() >= playTime;
+	if(!isEnd && TimeHelp::GetNowTime() >= playTime)
+	{
+		isEnd = true;
+		Settle();
+	}
 	if(!isEnd) return;
 	const DiaryOpen_Data* const row = DiaryOpen_Manage::GetDataByID(nowDiaryID);
 	if(row && row->NextDiaryOpen > 0) Begin(row->NextDiaryOpen);
+}
+
+void DiaryManageData::Settle()
+{
+	for(const auto& [id, diary] : diaryDatas)
+		if(GetDiaryType(id) == DiaryType::Over) PlayerDataManager::g_playerData().Keep(DiaryManage::ClaimAll(id));
 }
 
 DiaryType DiaryManageData::GetDiaryType(int id) const

@@ -67,6 +67,7 @@ struct DiaryManageData : DataBase
 	void Update();
 	void Begin(int diaryid);
 	void CheckEnd();
+	void Settle(); // diaries that are over leave to the player what he has completed there
 	DiaryType GetDiaryType(int id) const;
 	DiaryData& Diary(int diaryID); // begins a record when there is none
 	DiaryPageData& Page(int diaryPageID);

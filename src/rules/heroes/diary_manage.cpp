@@ -157,6 +157,19 @@ DiaryManage::Rewards DiaryManage::ReceiveFragmentBox(int diaryID)
 	return {{row.FragmentBox1, double(row.RewardNum1)}};
 }
 
+DiaryManage::Rewards DiaryManage::ClaimAll(int diaryID)
+{
+	Rewards all = ReceiveFragmentBox(diaryID);
+	DiaryData* const diary = GetDiaryData(diaryID);
+	if(!diary) return all;
+	for(auto& [pageID, page] : diary->diaryPageDatas)
+	{
+		for(auto& [id, fragment] : page.fragmentDatas) fragment.state = 1;
+		for(const auto& [id, amount] : ReceiveRewardByDiaryPageID(pageID)) all[id] += amount;
+	}
+	return all;
+}
+
 // --- The diary's shop -------------------------------------------------------------
 
 int DiaryManage::DiaryExchangeCount(int diaryID, int diaryExchangeID)

@@ -57,10 +57,13 @@ OrderedMap<int, double> ClaimFlight(int stop)
 
 // --- The end ----------------------------------------------------------------------------
 
+static bool IsRange() { return PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm); }
+
+bool WasVisited() { return IsRange() ? !PlayerDataManager::godGunsSaveData().isFirstPlayGunGod : Mode().isInit; }
+
 PointsTrack ReachedPoints()
 {
-	const bool isRange = PlayerDataManager::activeGameManageData().GetActivitieGameData(GodGunsEm);
-	PointsTrack points = isRange ? RangePoints() : ActivityPoints();
+	PointsTrack points = IsRange() ? RangePoints() : ActivityPoints();
 	points.OpenReached();
 	return points;
 }

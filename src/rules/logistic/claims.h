@@ -14,6 +14,8 @@ OrderedMap<int, double> ClaimFlight(int stop);
 // The steps of the side mode whose turn it is, the Night Range too, with those that are reached.
 PointsTrack ReachedPoints();
 
+bool WasVisited(); // the side mode whose turn it is, or was last
+
 // What is left when an activity is over, for home: steps that were reached, the reward of the player's place, and what
 // the balloon has reached. The contest pays in coins and cards of the activity, which go with it.
 OrderedMap<int, double> TakeEndRewards();

@@ -1,4 +1,5 @@
 #include "rules/logistic/ranking.h"
+#include "config/local_json_data_loader.h"
 #include "config/logistic_rank_tables.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
@@ -127,7 +128,18 @@ bool ActiveRankData::UpdateRank(bool isInit, int testTime)
 {
 	if(logisticRankDataList.empty()) return false;
 	const DateTime now = isTest ? activeOpenTime.AddMinutes(testTime) : TimeHelp::GetNowTime();
-	const int minutes = isTest ? testTime : TimeHelp::DiffMinuteByTwoDateTime(now, activeOpenTime) + 1;
+	return CountScores(now, isTest ? testTime : TimeHelp::DiffMinuteByTwoDateTime(now, activeOpenTime) + 1, isInit);
+}
+
+void ActiveRankData::Finish(DateTime end)
+{
+	if(logisticRankDataList.empty()) return;
+	LocalJsonDataLoader::LoadAlso(PlayerDataManager::logisticsBaseData().activeID, {"StartRankScore", "RankReward"});
+	CountScores(end, TimeHelp::DiffMinuteByTwoDateTime(end, activeOpenTime), false);
+}
+
+bool ActiveRankData::CountScores(DateTime now, int minutes, bool isInit)
+{
 	bool changed = false;
 	for(ScoreRankData& rival : logisticRankDataList)
 	{

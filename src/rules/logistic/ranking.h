@@ -61,6 +61,7 @@ struct ActiveRankData
 	vector<int> GetIntervalNum() const; // rivals in each block
 
 	bool UpdateRank(bool isInit = false, int testTime = 0); // whether some score was counted anew
+	void Finish(DateTime end); // counts all scores until then, wherever the player is
 	void SortRnakData();
 	void SetPlayerScore(double score);
 	bool IsOnList() const { return playerRank > 0 && playerRank <= rankShowTotalNum; }
@@ -75,6 +76,7 @@ struct ActiveRankData
 	void Fields(FieldList&);
 
 private:
+	bool CountScores(DateTime now, int minutes, bool isInit);
 	void AddRival(const StartRankScore_Data& block, const string& name, DateTime now);
 	void CountScore(ScoreRankData& rival, const StartRankScore_Data& block, DateTime now, int minutes);
 	void SaveRankRewardsData();

@@ -93,7 +93,9 @@ void LogisticsBaseData::InitActiveShopData()
 
 bool LogisticsBaseData::IsFreeCoin() const
 {
-	return shopCoinFreeCount >= 1 && TimeHelp::GetNowTime() > freeCountDownOverTime;
+	const DateTime now = TimeHelp::GetNowTime();
+	const bool isNewDay = isInit && shopToday != now.Date(); // the shop counts them when it opens
+	return (isNewDay || shopCoinFreeCount >= 1) && now > freeCountDownOverTime;
 }
 
 void LogisticsBaseData::InitPackContestData()

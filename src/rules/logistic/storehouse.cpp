@@ -99,15 +99,15 @@ double GetStoreUnitPrice(int index)
 	    LogisticBaseManager::GetBuffBoost(GameBuffType::MeritPointUp);
 }
 
-double StoreScoreMinPro()
+double StoreScoreMinPro(bool isMax)
 {
 	const vector<int> open = GetOpenWorkShopList();
 	double sum = 0;
 	for(const int index : open)
 		sum += std::min(GetCapacity(index, true) / carGoTime * 60,
-		           PlayerDataManager::ItemProduct(GetItem(index), false, false)) *
+		           PlayerDataManager::ItemProduct(GetItem(index), isMax, isMax)) *
 		    GetStoreUnitPrice(index);
-	return open.empty() ? 0 : sum * GetStoreBuildData()->carNum / double(open.size());
+	return open.empty() ? 0 : sum * std::max<int>(GetStoreBuildData()->carNum, isMax) / double(open.size());
 }
 
 vector<StoreGetScore> IsCanShop(bool haveCar, const vector<bool>& taken)

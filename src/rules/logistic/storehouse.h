@@ -29,7 +29,8 @@ vector<int> GetOpenWorkShopList();
 
 double GetCapacity(int index, bool isShow, bool nextLv = false); // of a truck; isShow: also what isn't in stock
 double GetStoreUnitPrice(int index);
-double StoreScoreMinPro(); // what all trucks earn in a minute
+double StoreScoreMinPro(
+    bool isMax = false); // what all trucks earn in a minute; isMax: with all hands, and one truck at least
 int GetBoxes(int index); // that show the stock: one for each tenth of a load
 
 // Goods for a truck, the best first. haveCar: it drives now, so they must be there, and not be `taken` by another one.

@@ -49,7 +49,11 @@ double ScaledTarget(const ActivityTask_Data& row)
 		    LogisticsBaseActivtityTaskManager::Instance()->getIsCompleteTaskByID(largeHallTask);
 		return row.ComValue * (isLarge ? 2 : 1);
 	}
-	case collectScore: return Storehouse::StoreScoreMinPro() * row.ComValue;
+	case collectScore:
+	{
+		const double made = Storehouse::StoreScoreMinPro();
+		return (made > 0 ? made : GlobeFunction::GetItemMinPro(CurrentProfile().score)) * row.ComValue;
+	}
 	case collectResource: return PlayerDataManager::ItemProduct(row.CollectItemID, true, true) * row.ComValue;
 	case collectHeroExp: return GlobeFunction::GetItemMinPro(CurrentProfile().heroItem) * row.ComValue;
 	default: return 0;

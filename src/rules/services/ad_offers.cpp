@@ -106,7 +106,7 @@ int AdDataManager::GetAdType()
 	for(const int kind : kinds)
 	{
 		const int item = IsReady(kind) ? IntervalCondition(kind) : 0;
-		if(item == 0) continue;
+		if(item == 0 || (kind != DoubleTime && GainsOf(kind, item).given.rewardNum < 1)) continue;
 		itemId = item;
 		return kind;
 	}
@@ -181,20 +181,22 @@ void AdDataManager::CloseOffer()
 	isTime = true;
 }
 
-AdDataManager::Gain AdDataManager::Gains() const
+AdDataManager::Gain AdDataManager::Gains() const { return GainsOf(showAdIntervalId, showItemId); }
+
+AdDataManager::Gain AdDataManager::GainsOf(int kind, int itemID)
 {
 	constexpr int welcome = 3000; // courage is worth the film even for a weak player
-	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(showAdIntervalId);
-	const Item_Data* const item = Item_Manage::GetDataByID(showItemId);
+	const IntervalAds_Data* const row = IntervalAds_Manage::GetDataByID(kind);
+	const Item_Data* const item = Item_Manage::GetDataByID(itemID);
 	if(!row || !item) return {};
-	if(showAdIntervalId == DoubleTime) return {}; // it gives time
+	if(kind == DoubleTime) return {}; // it gives time
 	const double minutes = IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum;
 	const RewardInfo base = item->ResourceType > 0
-	    ? RewardInfo(item->ResourceType, GlobeFunction::GetItemNum(showItemId, minutes).rewardNum)
-	    : RewardInfo(showItemId, GlobeFunction::GetItemMinPro(showItemId) * minutes);
+	    ? RewardInfo(item->ResourceType, GlobeFunction::GetItemNum(itemID, minutes).rewardNum)
+	    : RewardInfo(itemID, GlobeFunction::GetItemMinPro(itemID) * minutes);
 	const double luck = 1 + PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky) / 100;
 	Gain gain{base, {base.rewardId, base.rewardNum * luck}};
-	if(showItemId == CourageMinutes)
+	if(itemID == CourageMinutes)
 	{
 		gain.shown.rewardNum += welcome;
 		gain.given.rewardNum = Round(gain.given.rewardNum, 0) + welcome;

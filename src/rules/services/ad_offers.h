@@ -36,6 +36,8 @@ public:
 		RewardInfo shown, given;
 	};
 	Gain Gains() const; // of the open panel's offer; research adds to what is given
+	static Gain GainsOf(int kind, int itemID);
+	static int IntervalCondition(int type); // the item that this kind would offer now, 0: none
 	RewardInfo GrantOffer(); // after the film: its cooldown begins
 
 	// Panels of buildings offer a gift once in five minutes.
@@ -46,7 +48,6 @@ public:
 
 private:
 	int GetAdType(); // also finds its item
-	static int IntervalCondition(int type); // the item that this kind would offer now, 0: none
 	bool IsReady(int type) const { return adIntervalTimeList[size_t(type) - 1] <= 0; }
 	void SetIntervalCD(int type);
 

@@ -130,7 +130,7 @@ TEST_F(SeasonTest, AFieldIsDugRingByRingAndPaysForEveryCell)
 		EXPECT_EQ(Field().UIcheckID, field + 1);
 	}
 	EXPECT_EQ(Data::GetItemNum(VidudodIdadeData::Ticket), tickets - Field().useTickets);
-	EXPECT_FALSE(Pass().TakeUnclaimed().Empty());
+	EXPECT_FALSE(Data::g_playerData().TakeUnclaimed().Empty());
 
 	int chests = 0;
 	while(!Field().OpenChest(Field().NextChest()).Empty()) ++chests;

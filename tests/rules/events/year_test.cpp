@@ -113,7 +113,7 @@ TEST(EventsYear, EachSeasonPaysEveryLevelOnce)
 	{
 		WarOrderData& pass = Data::warOrderData();
 		pass.Update();
-		Add(paid, std::exchange(pass.unclaimed, {}));
+		Add(paid, Data::g_playerData().TakeUnclaimed());
 		if(pass.playTime != season)
 		{
 			EXPECT_EQ(paid, earned) << "season " << seasons;
@@ -161,8 +161,9 @@ TEST(EventsYear, TheSevenDaysEndAndPayEachChallengeOnce)
 		SevenDaySaveData& event = Data::sevenDaySaveData();
 		for(const auto& [task, done] : event.receiveTask) coins += Coins(task);
 		EXPECT_EQ(Data::GetItemNum(SevenDaySaveData::Points), coins);
+		event.LookIsOwed();
 		EXPECT_FALSE(event.AnythingWaits());
-		Add(paid, event.unclaimed);
+		Add(paid, Data::g_playerData().TakeUnclaimed());
 		Rewards earned;
 		for(const SevenDayInfo_Data& step : SevenDayInfo_Manage::DataArray())
 			if(step.RequirementProgress <= coins && !event.IsLastStep(step.SevenInfoID))

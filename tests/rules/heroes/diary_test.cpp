@@ -38,7 +38,7 @@ TEST(DiaryTest, DiariesTakeTurnsFromTheDayOnWhichTheyBegin)
 	Album().Update();
 	EXPECT_EQ(Album().nowDiaryID, 1002) << "the last one stays";
 	EXPECT_EQ(Album().GetDiaryType(1002), DiaryType::Over);
-	EXPECT_TRUE(DiaryManage::IsExistNoLightFragment()) << "that of a past diary can still be lit";
+	EXPECT_FALSE(DiaryManage::IsExistNoLightFragment()) << "what was found is lit at the end";
 }
 
 TEST(DiaryTest, APagePaysOnceWhenAllItsFragmentsAreLit)
