@@ -20,6 +20,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/features.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -288,13 +289,12 @@ void HomePagePanel::UpdateWood()
 {
 	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
 	const Radarcar_Data* const row = car ? Radarcar_Manage::GetDataByID(RadarCar * 1000 + car->buildLv) : nullptr;
-	const BuildManager* const buildings = BuildManager::Instance();
-	if(!row || !buildings) return;
+	if(!row) return;
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
 	        ? Words(1, 32)
 	        : GlobeFunction::NumberExtension(std::floor(Counted(row->ConsumeId)), 2));
-	const double burns = buildings->radarCarCustomNum * 60;
+	const double burns = BurningFuel().eachSecond * 60;
 	woodTimeText->object.Show(burns > 0);
 	woodTimeText->Set("-" + GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3));
 }

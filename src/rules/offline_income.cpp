@@ -57,12 +57,12 @@ optional<OfflineIncome> PayAbsence()
 	return income;
 }
 
-int GlobeFunction::LongestAbsence()
+int GlobeFunction::LongestAbsence(bool fromCamp)
 {
 	constexpr int ManagerCard = 3;
 	const vector<int> marks = PlayerDataManager::shopMedalData().GetMedalMarkUpDic(ManagerCard);
 	const int hours = AppConst::OfflineBenefits + (marks.empty() ? 0 : marks.front());
-	return hours * 3600 + ToInt(Research(ScienceItemType::offlineAddTime)) * 60;
+	return hours * 3600 + (fromCamp ? ToInt(Research(ScienceItemType::offlineAddTime)) * 60 : 0);
 }
 
 }

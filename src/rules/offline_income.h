@@ -19,7 +19,7 @@ optional<OfflineIncome> PayAbsence(); // from the current chapter; none: it was 
 
 namespace GlobeFunction {
 
-int LongestAbsence(); // that is paid, in seconds
+int LongestAbsence(bool fromCamp = true); // that is paid, in seconds; research counts only for camps
 
 }
 

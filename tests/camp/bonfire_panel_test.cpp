@@ -6,6 +6,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/bonfire_unlocks.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include "tests/rules/camp.h"
@@ -61,13 +62,13 @@ TEST_F(BonfirePanelTest, TheModesBurnFuelAndClearTheAir)
 	EXPECT_EQ(Modes(), "small");
 	EXPECT_LT(MapManager::Instance()->hazeValue, without);
 	const double used = 1 - Data::GetHeroAdd(1, 2) / 100; // its driver saves fuel
-	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMinNum * used));
+	EXPECT_FLOAT_EQ(BurningFuel().eachSecond * 60, float(row.ConsumeMinNum * used));
 	EXPECT_TRUE(Shown("buildMidState/numText")
 	                .starts_with(GlobeFunction::ResourcesNumberExtension(row.ConsumeMinNum * used, 2) + "/"))
 	    << Shown("buildMidState/numText");
 	Switch(1);
 	EXPECT_EQ(Modes(), "small large");
-	EXPECT_FLOAT_EQ(BuildManager::Instance()->radarCarCustomNum * 60, float(row.ConsumeMaxNum * used));
+	EXPECT_FLOAT_EQ(BurningFuel().eachSecond * 60, float(row.ConsumeMaxNum * used));
 
 	const double before = Data::GetItemNum(Fuel());
 	game.Wait(10);

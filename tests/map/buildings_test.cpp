@@ -9,6 +9,7 @@
 #include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <fstream>
@@ -180,9 +181,9 @@ TEST_F(BuildingsTest, TheDefenceEndsWithItsFuel)
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	chapter.radIsOpenMin = true;
 	Builds().OpenOrCloseRad(1);
-	ASSERT_GT(Builds().radarCarCustomNum, 0);
-	const int fuel = Builds().radarCarCustomID;
-	const double eachSecond = Builds().radarCarCustomNum;
+	ASSERT_GT(BurningFuel().eachSecond, 0);
+	const int fuel = BurningFuel().item;
+	const double eachSecond = BurningFuel().eachSecond;
 	chapter.ItemDic.Set(fuel, eachSecond * 2.4);
 	game.Wait(2.5f);
 	EXPECT_TRUE(chapter.radIsOpenMin);

@@ -8,6 +8,7 @@
 #include "host/scene.h"
 #include "host/steps.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/fuel.h"
 #include "tests/survivors/living_camp.h"
 
 using namespace host;
@@ -49,7 +50,7 @@ struct CampPictureTest : testing::TestWithParam<int>
 			builds.GetBuild(row.ID)->ShowOrHideRoof(true);
 		}
 		for(int i = 0; i < 16; ++i) WorkerManager::Instance()->AddNewSurvivor(0);
-		PlayerDataManager::AddItemNum(builds.radarCarCustomID, 1e9);
+		PlayerDataManager::AddItemNum(BurningFuel().item, 1e9);
 		PlayerDataManager::GetCurChapter().radIsOpenMin = true;
 		builds.OpenOrCloseRad(1);
 	}

@@ -6,6 +6,7 @@
 #include "map/buildings/build_base.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/heroes/hero_save_data.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/panel_texts.h"
@@ -63,7 +64,7 @@ void Album::FillCamp()
 	for(int i = 0; i < 12; ++i) people.AddNewSurvivor(0);
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		if(row.IsWork == 1) people.AddWorkerToBuild(row.ID, people.GetOneFreeWorkerId());
-	Data::AddItemNum(builds.radarCarCustomID, 2400);
+	Data::AddItemNum(BurningFuel().item, 2400);
 	game.Wait(2);
 }
 

@@ -2,8 +2,10 @@
 // half of the goods.
 #include "config/building_tables.h"
 #include "host/time.h"
+#include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/fuel.h"
+#include "rules/globe_events.h"
 #include "rules/logistic/save_data.h"
 #include "rules/services/ad_data.h"
 #include "rules/time_data.h"
@@ -123,3 +125,54 @@ INSTANTIATE_TEST_SUITE_P(Camps, AbsenceTest,
     testing::Values(Case{"chapter 1", 1}, Case{"the fuel ends in chapter 2", 2, false, true},
         Case{"a strike in chapter 3", 3, true}, Case{"a boost ends in chapter 4", 4, false, false, true},
         Case{"chapter 5", 5}, Case{"Parcel Yard", 1002}, Case{"Toy Works", 1003}));
+
+// What panels tell of each minute, and what two days then bring.
+struct FiguresTest : FullCamp, testing::WithParamInterface<int>
+{
+	struct Minute
+	{
+		double told = 0, real = 0;
+		double cycle = 0; // one more or less
+		void Tell(double amount, double each)
+		{
+			told += amount;
+			cycle = each;
+		}
+	};
+	std::map<int, Minute> made, used; // by item
+};
+
+TEST_P(FiguresTest, AreWhatHappens)
+{
+	constexpr int pace = 4, days = 2 * 720;
+	GoTo(GetParam());
+	Chapter().radIsOpenMin = Chapter().radIsOpenMax = true;
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		for(const int item : row.ConsumeResources) Data::AddItemNum(item, 1e11);
+	game.Wait(60);
+	const auto counting = GlobeFunction::Events().AddItemNumEvent.Listen(
+	    [&](int item, double amount) { (amount > 0 ? made : used)[item].real += std::abs(amount) * 60 / days; });
+	host::Time::SetScale(pace);
+	for(int second = 0; second < days; second += 60)
+	{
+		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		{
+			const double each = buildDataHandle::Instance().GetBuildProduction(row.ID, false) * 60 / days;
+			if(row.DataStatistics == 1)
+				made[row.OutputResources].Tell(Data::BuildProductNum(row.ID, false, false) * 60 / days, each);
+			for(const int item : row.ConsumeResources)
+				used[item].Tell(Data::BuildConsumeItem(row.ID, item) * 60 / days, each);
+		}
+		game.Wait(60.f / pace);
+	}
+	const int fuel = BurningFuel().item;
+	for(const auto& [name, minutes] : {std::pair("makes", made), {"uses", used}})
+		for(const auto& [item, minute] : minutes)
+		{
+			// In activities hardly anybody is hungry enough to wait for a seat.
+			if(minute.told <= 0 || item == fuel || (item == Greens && Data::IsActivity())) continue;
+			EXPECT_NEAR(minute.real, minute.told, .1 * minute.told + minute.cycle) << name << " " << item;
+		}
+}
+
+INSTANTIATE_TEST_SUITE_P(Camps, FiguresTest, testing::Values(1, 3, 5, 1002, 1003));

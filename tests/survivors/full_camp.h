@@ -5,6 +5,7 @@
 #include "config/building_tables.h"
 #include "game/game_scene_manager.h"
 #include "host/scene.h"
+#include "rules/camp/fuel.h"
 #include "rules/heroes/hero_save_data.h"
 #include "tests/survivors/living_camp.h"
 
@@ -46,7 +47,7 @@ struct FullCamp : LivingCamp
 		}
 		for(int i = 0; i < 16; ++i) People().AddNewSurvivor(0);
 		FillPlaces();
-		Data::AddItemNum(builds.radarCarCustomID, 1e9);
+		Data::AddItemNum(TessaryGame::BurningFuel().item, 1e9);
 		Data::AddItemNum(1, 100);
 	}
 };

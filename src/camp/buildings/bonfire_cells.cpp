@@ -9,6 +9,7 @@
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
@@ -35,9 +36,8 @@ const Radarcar_Data* GetRadarcar(int buildId, int ahead)
 void BonfireMid::OnUpdateUI()
 {
 	const Radarcar_Data* const row = GetRadarcar(buildId);
-	const BuildManager* const buildings = BuildManager::Instance();
-	if(!row || !buildings) return;
-	const double eachMinute = double(buildings->radarCarCustomNum) * 60;
+	if(!row) return;
+	const double eachMinute = double(BurningFuel().eachSecond) * 60;
 	bIconNum[0]->ShowItem(row->ConsumeId, GlobeFunction::NumberExtension(eachMinute, 2) + "/" + Words(1, 3));
 	UpdateNodeChild(row->DefenseLv);
 }

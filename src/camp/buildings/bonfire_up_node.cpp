@@ -110,8 +110,7 @@ void BonfireUpNode::UpdateBuildUpShow()
 void BonfireUpNode::UpgradeCallback()
 {
 	BeginConstruction(BuildRules::UpCosts(BuildTrack::Level, buildId), [this] {
-		BuildManager::Instance()->BuildUpGrade(buildId);
-		if(closePanel) closePanel();
+		if(!Refuses(BuildManager::Instance()->BuildUpGrade(buildId)) && closePanel) closePanel();
 	});
 }
 

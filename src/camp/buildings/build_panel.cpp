@@ -80,7 +80,7 @@ void BuildPanel::onPutCallback()
 
 void BuildPanel::CreateBuild()
 {
-	BuildManager::Instance()->CreateNewBuild(BuildID());
+	if(Refuses(BuildManager::Instance()->CreateNewBuild(BuildID(), false))) return;
 	UIMgr::HideUI<BuildPanel>();
 	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
 }

@@ -20,8 +20,6 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/globe_events.h"
-#include "rules/hero_lookup.h"
-#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/ad_offers.h"
@@ -51,26 +49,6 @@ string StockAgainst(const BuildCost& cost)
 	    GlobeFunction::ResourcesNumberExtension(cost.itemNum, 2);
 }
 
-// What the building's hero makes of a step.
-double WithHero(int heroId, double gain)
-{
-	const double bonus = GlobeFunction::GetActiveAndMainHeroFunctionAddition(heroId);
-	const double factor = bonus == 0 ? 1 : bonus;
-	switch(GlobeFunction::GetActiveAndMainHeroFunctionType(heroId))
-	{
-	case 1: return gain * factor;
-	case 2: return gain - gain * factor / 100;
-	default: return gain;
-	}
-}
-
-// What decorations and the player's skills make of each piece of work, where they multiply it.
-double Multiplier(int buildId)
-{
-	return buildDataHandle::Instance().GetBuildDesignAdd(buildId) *
-	    LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::ProductionIncrease);
-}
-
 }
 
 // --- Steps ------------------------------------------------------------------------
@@ -81,14 +59,13 @@ optional<TrackStep> TrackStep::Read(BuildTrack track, int row)
 	{
 		const auto* const work = BuildWorkUpgradeChapter_Manage::GetDataByID(row);
 		if(!work) return {};
-		return TrackStep{work->ID, work->ID % 1000, work->WorkDes, work->WorkUpgradeType, work->UiShowAdd,
-		    work->WorkUpgradeTypeNum, work->WorkLvRate, work->RateShow, work->WorkIcon, "workicon"};
+		return TrackStep{work->ID, work->ID % 1000, work->WorkDes, work->WorkUpgradeType, work->WorkUpgradeTypeNum,
+		    work->WorkLvRate, work->RateShow, work->WorkIcon, "workicon"};
 	}
 	const auto* const design = BuildDecoratioChapter_Manage::GetDataByID(row);
 	if(!design) return {};
 	return TrackStep{design->ID, design->ID % 1000, design->DecorationDes, design->DecoratioUpgradeType,
-	    design->UiShowAdd, design->DecoratioUpgradeTypeNum, design->WorkLvRate, design->RateShow, design->DecoratioIcon,
-	    "decoratioicon"};
+	    design->DecoratioUpgradeTypeNum, design->WorkLvRate, design->RateShow, design->DecoratioIcon, "decoratioicon"};
 }
 
 optional<TrackStep> TrackStep::Now(BuildTrack track, int buildId)
@@ -149,9 +126,7 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 	    : row.OutputResources               ? ItemIcon(row.OutputResources)
 	                                        : AssetManager::Instance().LoadTexture("icon", sign);
 
-	const bool byHero = track == BuildTrack::Work || (step.type == 2 && row.BuildType != B_guardtower);
-	const double factor = track == BuildTrack::Work && row.DecorationMultiplier == 1 ? Multiplier(m_buildId) : 1;
-	const double gain = Round(factor * (byHero ? WithHero(row.HeroId, step.uiShowAdd) : step.uiShowAdd), 2);
+	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
 	const string unit = isShare ? "%" : step.type == Time ? " " + Words(1, 4) : "";
 	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);

@@ -10,7 +10,7 @@ struct TrackStep
 	int ID = 0, level = 0;
 	vector<int> name;
 	int type = 0; // what it raises: 1 rest, 2 the output, 3 seconds off the work cycle
-	double uiShowAdd = 0, value = 0;
+	double value = 0;
 	int group = 0, rateShow = 0;
 	string icon, iconSet;
 

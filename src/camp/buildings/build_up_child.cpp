@@ -1,6 +1,5 @@
 #include "camp/buildings/build_up_child.h"
 #include "camp/buildings/building_queue_panel.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
@@ -14,7 +13,6 @@
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/player_data_manager.h"
-#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -22,8 +20,6 @@ HOST_COMPONENT(BuildSoonUpCell, loadUpImage, btnExpedite, btnExpediteRollUP, loa
 HOST_COMPONENT(BuildUpChild, btnUpgrade, btnClose, iconNumObj, upgradeNode, lvTipText, timeNum, mUpgradeLoad)
 
 namespace {
-
-constexpr int Glints = 1001, Whistles = 1002;
 
 const BuildLevelChapter_Data* LevelRow(int buildId, int ahead = 0)
 {
@@ -59,8 +55,8 @@ void ShowNeed(Text& text, const optional<BuildNeed>& need)
 
 void BeginConstruction(const vector<BuildCost>& costs, Action begin)
 {
-	const size_t most = GlobeFunction::IsHaveMedal() ? 4 : 2;
-	if(GlobeFunction::getIsBuildAndBuildUp().size() >= most) return UIMgr::ShowPanel<BuildingQueuePanel>();
+	if(GlobeFunction::getIsBuildAndBuildUp().size() >= Construction::Builders())
+		return UIMgr::ShowPanel<BuildingQueuePanel>();
 	vector<int> items;
 	vector<double> amounts;
 	for(const BuildCost& cost : costs)
@@ -74,15 +70,18 @@ void BeginConstruction(const vector<BuildCost>& costs, Action begin)
 		begin();
 }
 
+bool Refuses(Construction::Answer answer)
+{
+	if(answer == Construction::Answer::Short) UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
+	return answer != Construction::Answer::Done;
+}
+
 // --- Timer ------------------------------------------------------------------------
 
 void BuildSoonUpCell::Created()
 {
-	btnExpedite->onPress = [this] {
-		if(const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId))
-			Pay(Glints, GemPrice(SecondsLeft(*build)), 0);
-	};
-	btnExpediteRollUP->onPress = [this] { Pay(Whistles, AppConst::CostMedalNum, 1); };
+	btnExpedite->onPress = [this] { Pay(Construction::Glints); };
+	btnExpediteRollUP->onPress = [this] { Pay(Construction::Whistles); };
 }
 
 void BuildSoonUpCell::OnInit(int id)
@@ -94,20 +93,10 @@ void BuildSoonUpCell::OnInit(int id)
 
 bool BuildSoonUpCell::IsBuildUpIng() const { return IsBusy(buildId); }
 
-// One glint for every started 20 seconds.
-int BuildSoonUpCell::GemPrice(double secondsLeft)
+void BuildSoonUpCell::Pay(Construction::Haste how)
 {
-	const auto [seconds, price] = AppConst::CompleteImmediately;
-	return price * std::max(1, int(std::ceil(secondsLeft / seconds)));
-}
-
-void BuildSoonUpCell::Pay(int item, double count, int type)
-{
-	if(!IsBusy(buildId) || PlayerDataManager::GetItemNum(item) < count) return;
-	constexpr int forBuildingTime = 13;
-	PlayerDataManager::AddItemNum(item, -count);
-	if(item == Glints) NoskLogManager::Instance().LogGems(int64_t(count), 0, forBuildingTime);
-	BuildManager::Instance()->BuildUpGradeSpeed(buildId, type);
+	if(Construction::PayHaste(buildId, how) == Construction::Answer::Done)
+		BuildManager::Instance()->BuildUpGradeSpeed(buildId, how == Construction::Whistles);
 }
 
 void BuildSoonUpCell::UpdateUpLoad()
@@ -116,12 +105,13 @@ void BuildSoonUpCell::UpdateUpLoad()
 	const double left = SecondsLeft(build), whole = WholeTime(build);
 	loadTime->Set(SpanUntil(build.buildingTime));
 	loadUpImage->fill = whole > 0 ? float(1 - left / whole) : 1;
-	const int price = GemPrice(left);
-	const double whistles = PlayerDataManager::GetItemNum(Whistles);
-	expediteGold->Set(std::to_string(price));
-	expediteRollUp->Set(std::to_string(int(whistles)) + "/" + std::to_string(AppConst::CostMedalNum));
-	btnExpedite->usable = PlayerDataManager::GetItemNum(Glints) >= price;
-	btnExpediteRollUP->usable = whistles >= AppConst::CostMedalNum;
+	const int glints = Construction::Price(buildId, Construction::Glints);
+	const int whistles = Construction::Price(buildId, Construction::Whistles);
+	const double stock = PlayerDataManager::GetItemNum(Construction::Whistles);
+	expediteGold->Set(std::to_string(glints));
+	expediteRollUp->Set(std::to_string(int(stock)) + "/" + std::to_string(whistles));
+	btnExpedite->usable = PlayerDataManager::GetItemNum(Construction::Glints) >= glints;
+	btnExpediteRollUP->usable = stock >= whistles;
 }
 
 void BuildSoonUpCell::Frame(float)
@@ -202,7 +192,7 @@ void BuildUpChild::OnUpgradeCallback()
 
 void BuildUpChild::Upgrade()
 {
-	BuildManager::Instance()->BuildUpGrade(buildId);
+	if(Refuses(BuildManager::Instance()->BuildUpGrade(buildId))) return;
 	OnUpdate(buildId);
 	if(closePanel) closePanel();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "camp/buildings/building_cells.h"
-#include "rules/camp/build_rules.h"
+#include "rules/camp/construction.h"
 
 namespace TessaryGame {
 
@@ -16,11 +16,10 @@ public:
 	void Fields(FieldList&) override;
 
 	bool IsBuildUpIng() const;
-	static int GemPrice(double secondsLeft);
 
 private:
 	void UpdateUpLoad();
-	void Pay(int item, double count, int type);
+	void Pay(Construction::Haste how);
 	int buildId = 0;
 	Ref<Image> loadUpImage;
 	Ref<Button> btnExpedite, btnExpediteRollUP; // by glints, by whistles
@@ -65,5 +64,6 @@ void ShowNeed(Text& text, const optional<BuildNeed>& need);
 // Begins a construction or level-up. Two can go on at once, four with the camp manager's card: when no more can begin,
 // the queue is shown instead. The player is asked first when the price would leave the radar car short of fuel.
 void BeginConstruction(const vector<BuildCost>& costs, Action begin);
+bool Refuses(Construction::Answer answer); // and tells the player when he has too little by now
 
 }

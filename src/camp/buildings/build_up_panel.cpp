@@ -211,7 +211,7 @@ void BuildUpPanel::UpdateBtnUp(bool isMax)
 	if(isMax) return;
 	const BuildSaveBase& build = Build();
 	redImg->Show(!build.isUpIng && BuildUpChild::isBuildUpShow(build.buildID));
-	const bool isReady = lvLoad->fillAmount() >= 1;
+	const bool isReady = BuildRules::LevelShare(build) >= 1;
 	btnUp->object.Get<Image>()->picture = StylePicture(isReady ? "main" : "disabled");
 	if(build.isUpIng) upChild->OnShow();
 }
@@ -276,7 +276,7 @@ void BuildUpPanel::OnArtifactCallback() { UIMgr::ShowPanel<ArtifactPanel>(Artifa
 
 void BuildUpPanel::OnBtnUpCallback()
 {
-	if(lvLoad->fillAmount() < 1)
+	if(BuildRules::LevelShare(Build()) < 1)
 	{
 		const auto* const level = BuildLevelChapter_Manage::GetDataByID(GetBuildID() * 1000 + Build().buildLv);
 		return UICommonPopup::Show(LanguageManager::GetTranstion(20, 6, level->WorkMaxLv));

@@ -26,7 +26,7 @@ void BuildingQueuePanel::Refresh()
 	combuyMedal->Show(hasCard);
 	buybtn->object.Show(!hasCard && PlayerDataManager::GetCurChapterID() > 1);
 	vector<int> busy = GlobeFunction::getIsBuildAndBuildUp();
-	busy.resize(std::min<size_t>(busy.size(), hasCard ? 4 : 2));
+	busy.resize(std::min(busy.size(), Construction::Builders()));
 	std::ranges::reverse(busy);
 	FillRows(*itemContent, int(busy.size()), [&](Object& row, int index) { ShowRow(row, busy[size_t(index)]); });
 	if(busy.empty()) UIMgr::HideUI<BuildingQueuePanel>();

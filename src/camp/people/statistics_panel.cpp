@@ -35,7 +35,7 @@ void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
 	word->Set(isEnough ? Words(14, 9) : Words(21, 20));
 }
 
-// Enough is a meal for everybody, what it takes to cook one, and a minute's worth of fuel.
+// Enough is a meal for everybody, what it takes to cook these, and a minute's worth of fuel.
 void StatisticsPanel::ShowNeeds()
 {
 	constexpr int Meals = 1, Ingredient = 2, RadarCar = 1;
@@ -44,7 +44,7 @@ void StatisticsPanel::ShowNeeds()
 	const BuildChapter_Data* const canteen = chapter ? BuildChapter_Manage::GetDataByID(chapter->CanteenId) : nullptr;
 	if(canteen && !canteen->WorkResourcesNum.empty())
 		foodNeed->ShowNeed(Ingredient,
-		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people / canteen->WorkResourcesNum[0]);
+		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people * canteen->WorkResourcesNum[0]);
 	mealNeed->ShowNeed(Meals, PlayerDataManager::GetItemNum(Meals) >= people);
 	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(RadarCar));
 	const bool burnsFuel = car && !PlayerDataManager::IsActivity();

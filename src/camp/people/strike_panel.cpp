@@ -41,7 +41,7 @@ void StrikeOption::Show(int talkID)
 	const Strike_Data* const offer = Strike_Manage::GetDataByID(talkID);
 	if(!offer) return;
 	const bool isFit = Strike::IsHeroFit(*offer);
-	const double costs = Strike::Price(*offer, true);
+	const double costs = Strike::Price(*offer);
 	subnum->Set("-" + std::to_string(Strike::WinsBack(*offer)));
 	itemname->Set(LanguageManager::GetTranstion(offer->AdviseName));
 	icon->picture = AssetManager::Instance().LoadTexture("strikeicon", offer->StrikeIcon);

@@ -1,5 +1,4 @@
 #include "game/ui/top_bars.h"
-#include "config/app_const.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
@@ -14,8 +13,8 @@
 #include "host/numbers.h"
 #include "host/scene.h"
 #include "rules/globe_events.h"
-#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/services/event_logger.h"
 
 namespace TessaryGame {
@@ -34,9 +33,8 @@ void ShowAmount(const Ref<Text>& label, int item)
 // What research brings each minute.
 string ResearchOutput()
 {
-	const double percent = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::science);
-	const int64_t output = ToInt64((percent / 100 + 1) * double(AppConst::TechnologyOutput));
-	return GlobeFunction::NumberExtension(double(output), 2) + "/" + LanguageManager::GetTranstion(1, 3);
+	return GlobeFunction::NumberExtension(std::trunc(GlobeFunction::GetItemMinPro(Insight)), 2) + "/" +
+	    LanguageManager::GetTranstion(1, 3);
 }
 
 // Glints are sold in the camp only.

@@ -60,7 +60,7 @@ void RaiseWagon()
 {
 	BuildManager* const builds = BuildManager::Instance();
 	if(!builds) return;
-	builds->BuildUpGrade(LampWagon);
+	builds->BuildUpGrade(LampWagon, true);
 	if(BuildBase* const wagon = builds->GetBuild(LampWagon)) wagon->CloseUpShowEnd();
 }
 

@@ -137,52 +137,50 @@ vector<double> BuildManager::GetBuildUnlockNum(int buildID) const
 	return amounts;
 }
 
-void BuildManager::CreateNewBuild(int buildID)
+using enum Construction::Answer;
+
+Construction::Answer BuildManager::CreateNewBuild(int buildID, bool isLed)
 {
-	if(PlayerDataManager::GetBuildDataByID(buildID)) return;
-	BuildRules::Pay(BuildRules::BuildCosts(buildID));
-	PlayerDataManager::GetCurChapter().AddNewBuildSave(buildID, false);
-	AddBuild(buildID);
+	const Construction::Answer answer = Construction::Begin(buildID, isLed);
+	if(answer == Done) AddBuild(buildID);
+	return answer;
 }
 
-void BuildManager::BuildUpGrade(int buildID)
+Construction::Answer BuildManager::BuildUpGrade(int buildID, bool isLed)
 {
-	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	if(IsCanUpLv(buildID) != U_CanUp || !build->isBuildOk || build->isUpIng) return;
-	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Level, buildID));
-	build->StartUpGradeLv();
+	const Construction::Answer answer = Construction::Raise(BuildTrack::Level, buildID, isLed);
+	if(answer != Done) return answer;
 	if(BuildBase* const shown = GetBuild(buildID)) shown->ShowUpGradeEff();
 	Offers::Notice(Moment::BuildingRises, buildID);
+	return Done;
 }
 
-void BuildManager::BuildUpWork(int buildID, bool notCheck)
+Construction::Answer BuildManager::BuildUpWork(int buildID, bool isLed)
 {
-	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	if(!build || !build->isBuildOk || (!notCheck && IsCanUpWork(buildID) != U_CanUp)) return;
-	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Work, buildID));
-	const size_t places = build->workPeopleList.size();
-	build->UpGradeWork();
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const size_t places = build ? build->workPeopleList.size() : 0;
+	const Construction::Answer answer = Construction::Raise(BuildTrack::Work, buildID, isLed);
+	if(answer != Done) return answer;
 	BuildBase* const shown = GetBuild(buildID);
 	const bool isRoomier = build->workPeopleList.size() > places;
 	if(isRoomier && PlayerDataManager::GetBuildType(buildID) == B_Live)
 		GlobeFunction::Events().NewBedsEvent.Raise();
 	else if(isRoomier && shown)
 		shown->AddPeopleWork();
-	if(!shown) return;
+	if(!shown) return Done;
 	shown->ShowWorkModel();
 	shown->buildLight(1);
+	return Done;
 }
 
-void BuildManager::BuildUpDesign(int buildID)
+Construction::Answer BuildManager::BuildUpDesign(int buildID)
 {
-	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	if(IsCanUpDesign(buildID) != U_CanUp || !build->isBuildOk) return;
-	BuildRules::Pay(BuildRules::UpCosts(BuildTrack::Design, buildID));
-	build->UpGradeDesign();
+	const Construction::Answer answer = Construction::Raise(BuildTrack::Design, buildID);
 	BuildBase* const shown = GetBuild(buildID);
-	if(!shown) return;
+	if(answer != Done || !shown) return answer;
 	shown->ShowDesign();
 	shown->buildLight(2);
+	return Done;
 }
 
 void BuildManager::BuildUpGradeSpeed(int buildID, int type)
@@ -218,26 +216,16 @@ void BuildManager::OpenOrCloseRad(int changeID)
 
 void BuildManager::CheckRadarcarType()
 {
-	const Fuel fuel = BurningFuel();
-	if(fuel.item == 0) return;
-	radarCarCustomNum = fuel.eachSecond;
-	if(fuel.mode == curRadarcarType && fuel.item == radarCarCustomID) return;
-	curRadarcarType = fuel.mode;
-	radarCarCustomID = fuel.item;
+	const int mode = BurningFuel().mode;
+	if(std::exchange(burning, mode) == mode) return;
 	radarcarIE.Stop();
-	if(fuel.mode > 0) radarcarIE = Run([this] { return BurnFuel(); });
+	if(mode > 0) radarcarIE = Run([this] { return BurnFuel(); });
 }
 
 Routine BuildManager::BurnFuel()
 {
-	while(true)
-	{
-		co_await Seconds(1);
-		if(PlayerDataManager::IsHaveNewbie(true)) continue;
-		if(PlayerDataManager::GetItemNum(radarCarCustomID) < radarCarCustomNum) break;
-		PlayerDataManager::AddItemNum(radarCarCustomID, -radarCarCustomNum);
-	}
-	PlayerDataManager::GetCurChapter().PutOutLamp();
+	do co_await Seconds(1);
+	while(PlayerDataManager::IsHaveNewbie(true) || TessaryGame::BurnFuel());
 	OpenOrCloseRad(1);
 }
 

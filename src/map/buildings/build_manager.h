@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
 #include "host/ordered_map.h"
-#include "rules/camp/build_rules.h"
+#include "rules/camp/construction.h"
 
 namespace TessaryGame {
 
@@ -19,8 +19,6 @@ public:
 	OrderedMap<int, Ref<WaitBuild>> waitDic;
 	bool isShowRoof = false;
 	int canteenID = 0, cureID = 0; // finished ones, 0: none
-	float radarCarCustomNum = 0; // fuel a second
-	int radarCarCustomID = 0; // which item that is
 
 	UpGrade_Enum IsCanBuild(int buildID) const { return BuildRules::IsCanBuild(buildID); }
 	UpGrade_Enum IsCanUpLv(int buildID) const { return BuildRules::IsCanUp(BuildTrack::Level, buildID); }
@@ -32,11 +30,11 @@ public:
 	int GetCanteenAddHungry() const { return BuildRules::GetCanteenAddHungry(); }
 	BuildBase* GetBuild(int buildID) const; // none when the chapter has no such building
 
-	// Each pays its price. Only a construction begins without asking whether it may.
-	void CreateNewBuild(int buildID);
-	void BuildUpGrade(int buildID);
-	void BuildUpWork(int buildID, bool notCheck = false);
-	void BuildUpDesign(int buildID);
+	// Each shows what Construction has answered. isLed: by the tutorial or a developer.
+	Construction::Answer CreateNewBuild(int buildID, bool isLed = true);
+	Construction::Answer BuildUpGrade(int buildID, bool isLed = false);
+	Construction::Answer BuildUpWork(int buildID, bool isLed = false);
+	Construction::Answer BuildUpDesign(int buildID);
 	void BuildUpGradeSpeed(int buildID, int type); // 0: done at once, else one step; the caller has been paid
 
 	void AddBuild(int buildID); // the construction site
@@ -64,7 +62,7 @@ private:
 	void CheckHeldFinger();
 	Routine BurnFuel();
 
-	int curRadarcarType = 0; // 0 off, 1 small, 2 large
+	int burning = 0; // the defence for which fuel is paid: 0 none, 1 small, 2 large
 	Handle radarcarIE;
 	bool isShowBuildTag = false;
 };

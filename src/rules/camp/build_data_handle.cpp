@@ -72,26 +72,22 @@ buildDataHandle::Share buildDataHandle::At(const Shares& shares, int buildID, in
 	return levels->second[std::min(size_t(level), levels->second.size() - 1)];
 }
 
-buildDataHandle::Share buildDataHandle::WorkShare(int buildID) const
+buildDataHandle::Levels buildDataHandle::LevelsOf(int buildID, int moreWork, int moreDesign) const
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	return build ? At(work, buildID, build->workLv) : Share();
-}
-
-buildDataHandle::Share buildDataHandle::DesignShare(int buildID) const
-{
-	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	return build ? At(design, buildID, build->designLv) : Share();
+	if(!build) return {};
+	return {At(work, buildID, build->workLv + moreWork), At(design, buildID, build->designLv + moreDesign)};
 }
 
 // --- Answers ------------------------------------------------------------------------
 
 double buildDataHandle::GetBuildAddSleep(int buildID) const
 {
-	return WorkShare(buildID).sleep + DesignShare(buildID).sleep;
+	const Levels levels = LevelsOf(buildID);
+	return levels.work.sleep + levels.design.sleep;
 }
 
-double buildDataHandle::GetBuildDesignAdd(int buildID) const { return DesignShare(buildID).production; }
+double buildDataHandle::GetBuildDesignAdd(int buildID) const { return LevelsOf(buildID).design.production; }
 
 double buildDataHandle::GetBuildWorkZeroPro(int buildID) const
 {
@@ -107,10 +103,25 @@ double buildDataHandle::GetBuildDesignZeroPro(int buildID) const
 
 double buildDataHandle::GetBuildProduction(int buildID, bool noZero) const
 {
+	return Output(buildID, LevelsOf(buildID), noZero);
+}
+
+double buildDataHandle::GetStepGain(BuildTrack track, int buildID) const
+{
+	const bool isWork = track == BuildTrack::Work;
+	const Levels now = LevelsOf(buildID), next = LevelsOf(buildID, isWork, !isWork);
+	const Share &before = isWork ? now.work : now.design, &after = isWork ? next.work : next.design;
+	if(after.production != before.production) return Output(buildID, next, false) - Output(buildID, now, false);
+	if(after.workCD != before.workCD) return WorkCd(buildID, now) - WorkCd(buildID, next);
+	return after.sleep - before.sleep;
+}
+
+double buildDataHandle::Output(int buildID, const Levels& levels, bool noZero) const
+{
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	if(!row) return 0;
 	if(row->BuildType == B_Canteen) return 1;
-	const double w = WorkShare(buildID).production, d = DesignShare(buildID).production;
+	const double w = levels.work.production, d = levels.design.production;
 	double amount = row->DecorationMultiplier == 1 ? w * d : w + d;
 	if(row->BuildType == B_event3_Slot) return amount;
 	if(amount == 0 && noZero) amount = GetBuildWorkZeroPro(buildID) + GetBuildDesignZeroPro(buildID);
@@ -146,11 +157,13 @@ vector<double> buildDataHandle::GetBuildConsume(int buildID) const
 	return amounts;
 }
 
-double buildDataHandle::GetBuildWorkCd(int buildID) const
+double buildDataHandle::GetBuildWorkCd(int buildID) const { return WorkCd(buildID, LevelsOf(buildID)); }
+
+double buildDataHandle::WorkCd(int buildID, const Levels& levels) const
 {
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	if(!row) return 1;
-	const double seconds = row->OutputTime - WorkShare(buildID).workCD - DesignShare(buildID).workCD -
+	const double seconds = row->OutputTime - levels.work.workCD - levels.design.workCD -
 	    GetArtifactValue(buildID, int(ArtifactFunc_Enum::WorkCD));
 	return row->BuildType == B_Live ? seconds : seconds * Science(ScienceItemType::subWorkCD, -1);
 }

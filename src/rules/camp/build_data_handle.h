@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
+#include "rules/camp/build_rules.h"
 #include <unordered_map>
 
 namespace TessaryGame {
@@ -27,6 +28,8 @@ struct buildDataHandle : CSingleton<buildDataHandle>
 	vector<double> GetBuildConsume(int buildID) const; // each work cycle, in the order of its ConsumeResources
 	double GetBuildWorkCd(int buildID) const; // seconds of a work cycle
 	double GetArtifactValue(int buildID, int type) const;
+	// What the next level of a track changes: rest, output of a work cycle, or seconds that it becomes shorter.
+	double GetStepGain(BuildTrack track, int buildID) const;
 	double GetBuildWorkZeroPro(int buildID) const; // the output at the first work level
 	double GetBuildDesignZeroPro(int buildID) const;
 	int peopleMax() const; // beds in finished dormitories
@@ -37,12 +40,17 @@ private:
 	{
 		double sleep = 0, production = 0, workCD = 0;
 	};
+	struct Levels
+	{
+		Share work, design;
+	};
 	using Shares = std::unordered_map<int, vector<Share>>; // of each building, by level
 	template<class Row>
 	static void Read(Shares& shares, int Row::*type, double Row::*value);
 	static Share At(const Shares& shares, int buildID, int level);
-	Share WorkShare(int buildID) const;
-	Share DesignShare(int buildID) const;
+	Levels LevelsOf(int buildID, int moreWork = 0, int moreDesign = 0) const;
+	double Output(int buildID, const Levels& levels, bool noZero) const;
+	double WorkCd(int buildID, const Levels& levels) const;
 
 	Shares work, design;
 };

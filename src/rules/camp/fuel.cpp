@@ -17,4 +17,15 @@ Fuel BurningFuel()
 	return {mode, row->ConsumeId, eachMinute / 60.f * float(1 - PlayerDataManager::GetHeroAdd(car, saving) / 100)};
 }
 
+bool BurnFuel()
+{
+	const Fuel fuel = BurningFuel();
+	const bool isEnough = PlayerDataManager::GetItemNum(fuel.item) >= fuel.eachSecond;
+	if(isEnough)
+		PlayerDataManager::AddItemNum(fuel.item, -fuel.eachSecond);
+	else
+		PlayerDataManager::GetCurChapter().PutOutLamp();
+	return isEnough;
+}
+
 }

@@ -10,5 +10,6 @@ struct Fuel
 	float eachSecond = 0;
 };
 Fuel BurningFuel();
+bool BurnFuel(); // pays for a second; without enough the lamp goes out, and the answer is no
 
 }

@@ -57,9 +57,9 @@ int Strike::WinsBack(const Strike_Data& offer)
 
 int Strike::PaysWith() { return GlobeFunction::GetMaxProductId(); }
 
-double Strike::Price(const Strike_Data& offer, bool isMax)
+double Strike::Price(const Strike_Data& offer)
 {
-	return offer.Consume * PlayerDataManager::ItemProduct(PaysWith(), isMax, false);
+	return offer.Consume * PlayerDataManager::ItemProduct(PaysWith(), true, false);
 }
 
 bool Strike::IsHeroFit(const Strike_Data& offer)
@@ -75,7 +75,7 @@ Strike::Answer Strike::Talk(int index, vector<int>& back)
 	    : nullptr;
 	if(chapter.strikeTalkNum < 1) return Answer::NoTalksLeft;
 	if(!offer || Strikers().empty() || !IsHeroFit(*offer)) return Answer::Ignored;
-	const double price = Price(*offer, false);
+	const double price = Price(*offer);
 	if(PlayerDataManager::GetItemNum(PaysWith()) < price) return Answer::Short;
 	PlayerDataManager::AddItemNum(PaysWith(), -price);
 	chapter.StrikeAdvise(index);

@@ -16,7 +16,7 @@ struct Strike
 	static int HeroID(); // who leads the talks
 	static int WinsBack(const Strike_Data& offer); // how many people
 	static int PaysWith(); // the camp's main product
-	static double Price(const Strike_Data& offer, bool isMax); // isMax: as if everybody was at work
+	static double Price(const Strike_Data& offer); // minutes of it, as if everybody was at work
 	static bool IsHeroFit(const Strike_Data& offer);
 
 	enum class Answer

@@ -6,9 +6,9 @@
 #include "engine/time_help.h"
 #include "host/log.h"
 #include "host/numbers.h"
+#include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
-#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 
@@ -37,22 +37,16 @@ PointsTrack RangePoints()
 
 // --- Absences -------------------------------------------------------------------------
 
-int LongestAbsence()
-{
-	const vector<int> more = PlayerDataManager::shopMedalData().GetMedalMarkUpDic(3);
-	return AppConst::OfflineBenefits + (more.empty() ? 0 : more.front());
-}
-
 optional<RangeAbsence> PayRangeAbsence()
 {
-	constexpr int hour = 3600, minute = 60;
+	constexpr int minute = 60;
 	GodGunsSaveData& save = Save();
 	if(save.isFirstPlayGunGod) return {};
 	const int away = TimeHelp::SecondsSince(save.GetGodGunTimeOut());
 	Log("枪神离线时间 offLineTime = " + std::to_string(away));
 	if(away <= AppConst::ExitGame * minute) return {};
 	RangeAbsence absence;
-	absence.longest = LongestAbsence() * hour;
+	absence.longest = GlobeFunction::LongestAbsence(false);
 	absence.offlineTime = std::min(away, absence.longest);
 	const RangeIncome rate = OfflineRate();
 	const auto earn = [&](int item, double eachMinute) {

@@ -17,7 +17,6 @@ struct RangeAbsence
 	int offlineTime = 0, longest = 0; // seconds
 	OrderedMap<int, double> itemDic;
 };
-int LongestAbsence(); // hours
 optional<RangeAbsence> PayRangeAbsence();
 
 // The drum of luck. It costs tokens, three times as many for three times the prize.

@@ -271,7 +271,7 @@ void WorkerManager::ChangeWorkerStateByTime(int nextValue)
 	Run(change);
 }
 
-// At night overtime begins and ends at once. Whoever is let go at supper still gets his meal.
+// At night overtime begins and ends at once. Whoever is let go at supper still gets his meal, but no second one.
 void WorkerManager::ChangeOvertime(int buildID, bool isOpen)
 {
 	constexpr int supper = 5;
@@ -281,7 +281,11 @@ void WorkerManager::ChangeOvertime(int buildID, bool isOpen)
 	const bool isEvening = PeriodNow() == DayPeriod::Meal && time->timeID == supper;
 	if(PeriodNow() != DayPeriod::Sleep && (isOpen || !isEvening)) return;
 	for(const int id : build->workPeopleList)
-		if(Worker* const worker = GetWorker(id)) isOpen ? worker->StartWork() : worker->ChangeNormal();
+	{
+		const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(id);
+		Worker* const worker = GetWorker(id);
+		if(worker && record) isEvening && !record->isHaveEat ? worker->ChangeNormal() : worker->StartWork();
+	}
 }
 
 Routine WorkerManager::QueueTalk(bool isOpening)

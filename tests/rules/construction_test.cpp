@@ -1,0 +1,54 @@
+// One door for every press on a building: nobody pays less than the price, and nothing begins that may not.
+#include "config/building_tables.h"
+#include "rules/camp/construction.h"
+#include "tests/rules/camp.h"
+
+using namespace TessaryGame;
+using enum Construction::Answer;
+
+namespace {
+
+constexpr int Woodshed = 5, Kitchen = 6, Farm = 8, Glints = 1001;
+
+void Stock(Camp& camp, const vector<BuildCost>& costs, double share)
+{
+	for(const BuildCost& cost : costs) camp.Chapter().ItemDic.Set(cost.itemID, cost.itemNum * share);
+}
+
+}
+
+TEST(Construction, TakesTheWholePriceOrLeavesAllAsItWas)
+{
+	Camp camp;
+	const vector<BuildCost> costs = BuildRules::BuildCosts(Kitchen);
+	ASSERT_FALSE(costs.empty());
+	Stock(camp, costs, .99); // burnt while the game was asking
+	EXPECT_EQ(Construction::Begin(Kitchen), Short);
+	EXPECT_FALSE(Camp::Data::GetBuildDataByID(Kitchen));
+	EXPECT_GT(Camp::Data::GetItemNum(costs[0].itemID), 0);
+
+	Stock(camp, costs, 1);
+	EXPECT_EQ(Construction::Begin(Kitchen), Done);
+	for(const BuildCost& cost : costs) EXPECT_EQ(Camp::Data::GetItemNum(cost.itemID), 0);
+	EXPECT_EQ(Construction::Begin(Kitchen), Waits) << "it stands there already";
+	EXPECT_EQ(Construction::Raise(BuildTrack::Work, Kitchen), Waits) << "a building site";
+	EXPECT_EQ(Construction::Begin(Woodshed, true), Done) << "the tutorial takes what there is";
+	Stock(camp, BuildRules::BuildCosts(Farm), 1);
+	EXPECT_EQ(Construction::Begin(Farm), BuildersBusy);
+}
+
+TEST(Construction, HasteCostsWhatIsLeft)
+{
+	Camp camp;
+	BuildSaveBase& site = camp.Chapter().AddNewBuildSave(Woodshed, false);
+	site.buildingTime = TimeHelp::GetNowTime().AddSeconds(101);
+	EXPECT_EQ(Construction::Price(Woodshed, Construction::Glints), 6);
+	Camp::Data::SetItemNum(Glints, 0);
+	Camp::Data::AddItemNum(Glints, 5);
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Short);
+	camp.host.PassTime(2);
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Done);
+	EXPECT_EQ(Camp::Data::GetItemNum(Glints), 0);
+	site.BuildComplete();
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Waits);
+}
