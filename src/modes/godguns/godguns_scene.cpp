@@ -44,7 +44,7 @@ void GodGunsScene::PayAbsence()
 {
 	optional<RangeAbsence> absence = PayRangeAbsence();
 	if(!absence) return;
-	if(stage->state == GodGunsSceneStateType::attack && Time::Scale() > 0) UIMgr::ShowPanel<GodGunsPause>();
+	if(stage->state == GodGunsSceneStateType::attack) Time::SetScale(0);
 	UIMgr::ShowPanel<GodGunOffLinePanel>(GodGunOffLinePanelData(std::move(*absence)));
 }
 

@@ -144,6 +144,7 @@ void GodGunOffLinePanel::OnInit()
 			for(const auto& [item, amount] : data->absence.itemDic)
 				if(amount > 0) earned.push_back({item, amount});
 		UIMgr::HideUI<GodGunOffLinePanel>();
+		if(Time::Scale() == 0) return UIMgr::ShowPanel<GodGunsPause>(); // a hunt waits
 		RewardPanel* const panel = earned.empty() ? nullptr : UIMgr::OpenUIAndReturnThis<RewardPanel>();
 		if(panel) panel->ShowReward(earned, false);
 	};
