@@ -572,15 +572,15 @@ void BuildBase::ShowOrHideTag(bool isShow)
 	if(buildTag) buildTag->ShowOrHideTag(isShow);
 }
 
-// The game console earns by itself.
+// The game console earns by itself, one coin after the other.
 void BuildBase::PayConsole(float dt)
 {
-	constexpr float period = 6;
-	SlotProTime -= dt;
-	if(SlotProTime > 0) return;
-	SlotProTime = period;
-	const double made = buildDataHandle::Instance().GetBuildProduction(buildID, false) / 10;
-	PlayerDataManager::AddItemNum(buildChapterData->OutputResources, std::trunc(made));
+	const double eachSecond = buildDataHandle::Instance().GetBuildProduction(buildID, false) / 60;
+	SlotProTime += dt;
+	const double made = std::floor(SlotProTime * eachSecond);
+	if(made < 1) return;
+	SlotProTime -= float(made / eachSecond);
+	PlayerDataManager::AddItemNum(buildChapterData->OutputResources, made);
 }
 
 }

@@ -100,7 +100,7 @@ private:
 	bool isShowRoof = false;
 	int showBuildLv = -1, oldDesignNum = -1, oldWorkNum = -1;
 	Handle buildCreateCoro;
-	float SlotProTime = 6;
+	float SlotProTime = 0; // for which the game console has still to pay
 };
 
 }
