@@ -91,7 +91,7 @@ class Page:
 			raise RuntimeError(answer["exceptionDetails"].get("exception", answer["exceptionDetails"]))
 		return answer["result"].get("value")
 
-	def wait(self, condition, what, seconds=60):
+	def wait(self, condition, what, seconds=180):  # drawing by software is slow, above all on a busy machine
 		end = time.monotonic() + seconds
 		while time.monotonic() < end:
 			if found := condition():
