@@ -18,6 +18,12 @@ void ButtonClick::ResetPointState()
 	isPressed = false;
 }
 
+void ButtonClick::Shown()
+{
+	Button::Shown();
+	ResetPointState();
+}
+
 void ButtonClick::Pressed(const Touch& touch)
 {
 	Button::Pressed(touch);

@@ -13,7 +13,7 @@ public:
 
 	void ResetPointState();
 
-	void Shown() override { ResetPointState(); }
+	void Shown() override;
 	void Pressed(const Touch&) override;
 	void Released(const Touch&) override;
 	void Frame(float dt) override;

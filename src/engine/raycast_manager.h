@@ -15,12 +15,12 @@ public:
 	void ShootRay_Touch();
 	void DownPointRay(vec2 point);
 	void ShootPointRay(vec2 point);
+	Object* HitAt(vec2 point) const; // what a tap there means
 
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
-	Object* HitAt(vec2 point) const;
 	double enterTime = 0;
 	vec2 enterVec2{0};
 	bool mouseMoved = true; // or it began over the UI, or a second finger came

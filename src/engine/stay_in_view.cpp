@@ -22,6 +22,10 @@ void StayInView::LateFrame(float)
 {
 	constexpr float corner = 60; // round, and without a pointer
 	if(Follow* const follow = object.Get<Follow>()) follow->Place(); // the map may have moved
+	const vec2 speaker = ScreenSize() / 2.f + vec2(object.WorldPosition()) * 100.f;
+	const bool isSeen = speaker.x > 0 && speaker.y > 0 && speaker.x < ScreenSize().x && speaker.y < ScreenSize().y;
+	for(const Ref<Object>& part : {body, pointer}) part->Show(isSeen);
+	if(!isSeen) return;
 	const vec2 half = body->GetRect()->Size() / 2.f;
 	vec2 from = object.GetRect()->ToLocal(low) + half, to = object.GetRect()->ToLocal(SafeArea().high - high) - half;
 	vec2 at = glm::max(glm::min(rest, to), from);

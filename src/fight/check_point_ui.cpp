@@ -117,6 +117,7 @@ void CheckPointUI::OnInit()
 		ShowInfo(true);
 	};
 	closeHangUPInfo->onPress = [this] { ShowInfo(false); };
+	HasWindow(hangUPInfo->object, *closeHangUPInfo);
 	hangUPInfo->onClose = [this] { ShowInfo(false); };
 	heckPointContent->GetRect()->SetSize({heckPointContent->GetRect()->Size().x, height + below});
 	heckPointContent->GetRect()->SetPivot(vec2(.5f));
@@ -142,7 +143,6 @@ void CheckPointUI::ShowInfo(bool isShown)
 {
 	hangUPInfo->object.Show(isShown);
 	closeHangUPInfo->object.Show(isShown);
-	closeButton = isShown ? closeHangUPInfo : backBtn;
 }
 
 namespace {

@@ -43,11 +43,11 @@ void FightTop::OnInit()
 	backbtn->onPress = [] {
 		if(!UIMgr::GetShowUI<GuidePanel>()) FightScene::Instance()->GoHome(); // the back key presses it as well
 	};
+	HasWindow(*helpInfo, *closeHelpInfo);
 }
 
 void FightTop::OnShow(UIDataBase*)
 {
-	closeButton = backbtn;
 	helpInfo->Hide();
 	bondageEffectPoint.clear();
 	StopTimers();
@@ -65,7 +65,6 @@ void FightTop::ShowHelp(bool isShow)
 {
 	GlobeFunction::Events().HideFightUIEffectEvent.Raise(isShow ? 0 : 1);
 	helpInfo->Show(isShow);
-	closeButton = isShow ? closeHelpInfo : backbtn;
 }
 
 void FightTop::RefreshByDead()

@@ -11,7 +11,6 @@
 #include "heroes/diary_exchange_ui.h"
 #include "heroes/diary_page_panel.h"
 #include "host/fields.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/player_data_manager.h"
@@ -68,7 +67,6 @@ void DiaryPanel::OnInit()
 	HasWindow(exchangeUI->object, *exchangeUI->object.FindBelow("closeBtn")->Get<Button>());
 	shopBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diary)); };
 	box1btn->onPress = [this] { OpenBox1(); };
-	Keep(GlobeFunction::Events().PurchasedDiaryPackEvent.Listen([this](int) { Refresh(); }));
 }
 
 void DiaryPanel::OnShow(UIDataBase*)

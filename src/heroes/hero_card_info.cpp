@@ -18,7 +18,6 @@
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/hero_training.h"
 #include "rules/player_data_manager.h"
@@ -47,22 +46,13 @@ const HeroData* HeroCardInfo::Owned() const { return PlayerDataManager::heroSave
 
 void HeroCardInfo::OnInit()
 {
-	m_closeBtn->onPress = [] {
-		UIMgr::HideUI<HeroCardInfo>();
-		if(HeroCardPanel* const list = UIMgr::GetUI<HeroCardPanel>(); list && UIMgr::GetShowUI<HeroCardPanel>())
-			list->Refresh();
-	};
+	m_closeBtn->onPress = [] { UIMgr::HideUI<HeroCardInfo>(); };
 	pageUP->onPress = [this] { PageUp(); };
 	pageDown->onPress = [this] { PageDown(); };
 	UpdateLevelbtn->sound.clear();
 	UpdateLevelbtn->onPress = [this] { UpdateLevel(); };
 	WirePopovers();
 	upStartRed->Get<RedDot>()->Show([this] { return Owned() && HeroTraining::CanStartUp(*Owned()); });
-	Keep(GlobeFunction::Events().BuyItemEvent.Listen([this] { Refresh(); }));
-	Keep(GlobeFunction::Events().PurchasedGiftPackEvent.Listen([this](int pack) {
-		constexpr int HeroPack = 1015;
-		if(pack == HeroPack) Refresh();
-	}));
 }
 
 // Small windows over the panel, each with what opens it and what closes it.
@@ -144,7 +134,11 @@ void HeroCardInfo::Refresh()
 
 void HeroCardInfo::ShowOwned(const HeroData& hero)
 {
+	const bool canRise = hero.level < AppConst::HeroLevelMax;
+	levelExp->Show(canRise);
+	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(canRise ? "yes" : "disabled");
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
+	OpenUpStartInfo->Find<UpHeroStart>()->Refresh();
 	levelTxt->Set(Level(hero.level, hero.GetMaxLevel()));
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Courage), double(hero.LevelUpExp())));
 	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words(1, 6) : Words(25, 9));

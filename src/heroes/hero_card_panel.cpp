@@ -47,7 +47,7 @@ void HeroCardNode::ShowOwned()
 	const HeroData& hero = *PlayerDataManager::heroSaveData().heroDic.Find(heroID);
 	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
-	const bool canRise = HeroTraining::CanPayLevel(hero);
+	const bool canRise = hero.level < hero.GetMaxLevel() && HeroTraining::CanPayLevel(hero);
 	heroUpIcon->fill = canRise ? 1 : 0;
 	if(!canRise) return;
 	upObj->Show();

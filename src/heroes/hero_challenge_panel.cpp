@@ -12,7 +12,6 @@
 #include "heroes/hero_card_info.h"
 #include "host/fields.h"
 #include "host/log.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/hero_challenges.h"
 
 namespace TessaryGame {
@@ -86,13 +85,13 @@ void HeroChallengeTaskPanel::OnInit()
 	closeButton->onPress = [] { UIMgr::HideUI<HeroChallengeTaskPanel>(); };
 }
 
-void HeroChallengeTaskPanel::updateStage()
+void HeroChallengeTaskPanel::Refresh()
 {
 	Trials().CheckTask();
 	const vector<int> tasks = Trials().getTaskList();
 	FillRows(*list, int(tasks.size()), [&](Object& row, int index) {
 		HeroChallengeTaskItem& item = *row.Get<HeroChallengeTaskItem>();
-		item.onClaimed = [this] { updateStage(); };
+		item.onClaimed = [this] { Refresh(); };
 		item.InitItem(tasks[size_t(index)]);
 	});
 }

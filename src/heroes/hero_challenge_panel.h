@@ -26,10 +26,9 @@ private:
 class HeroChallengeTaskPanel : public UIBase
 {
 public:
-	void updateStage();
-
 	void OnInit() override;
-	void OnShow(UIDataBase*) override { updateStage(); }
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -147,6 +147,8 @@ void HonorArchivePanel::OnShow(UIDataBase*)
 	ChangeTab(last);
 }
 
+void HonorArchivePanel::Refresh() { bottom->Chosen() == 0 ? tabHeroArchive->Refresh() : ChangeTab(bottom->Chosen()); }
+
 void HonorArchivePanel::ChangeTab(int tab)
 {
 	if(tab == 0) return tabHeroArchive->ShowMainUI();

@@ -9,7 +9,6 @@
 #include "game/ui/top_bars.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/hero_training.h"
 #include "rules/player_data_manager.h"
@@ -24,7 +23,6 @@ void UpHeroStart::Created()
 {
 	UpStartBtn->onPress = [this] { UpStart(); };
 	closebgbtn->onPress = [this] { onClose(); };
-	Keep(GlobeFunction::Events().BuyItemEvent.Listen([this] { Refresh(); }));
 }
 
 void UpHeroStart::Show(int ID)

@@ -9,7 +9,6 @@
 #include "host/fields.h"
 #include "host/tween.h"
 #include "rules/camp/build_save_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 
@@ -47,7 +46,7 @@ void ArtifactPanel::OnShow(UIDataBase*)
 	desTxt->Set(LanguageManager::GetTranstion(artifact->ArtifactDes));
 	ShowEffects(*artifact);
 	unlockAni->Hide();
-	RefreshUI();
+	Refresh();
 }
 
 void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
@@ -71,7 +70,7 @@ void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : "");
 }
 
-void ArtifactPanel::RefreshUI()
+void ArtifactPanel::Refresh()
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
 	const Artifact_Data& artifact = *Artifact_Manage::GetDataByID(Building().ArtifactId);
@@ -108,8 +107,7 @@ void ArtifactPanel::onLockCallback()
 	build->AddArtifact();
 	NoskLogManager::Instance().LogGems(price, 0, forRelics);
 	NoskLogManager::Instance().LogArtifact(Building().ArtifactId);
-	GlobeFunction::Events().RefreshArtifact.Raise();
-	RefreshUI();
+	Refresh();
 	unlockAni->Show();
 }
 

@@ -14,12 +14,12 @@ class ArtifactPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:
 	const BuildChapter_Data& Building() const;
 	void ShowEffects(const Artifact_Data& artifact);
-	void RefreshUI();
 	void IconActionOpen();
 	void onLockCallback();
 

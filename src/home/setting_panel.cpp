@@ -25,6 +25,7 @@ void SettingPanel::OnInit()
 {
 	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<SettingPanel>(); };
 	changeLanguageBtn->onPress = [this] { ShowLanguages(!scrollViewIsShow); };
+	HasWindow(*scrollView, *changeLanguageBtn);
 	btnSwitchMusic->Set(Player().musicType);
 	btnSwitchMusic->onChange = [](bool isOn) {
 		Player().musicType = isOn;

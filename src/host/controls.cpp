@@ -36,7 +36,7 @@ void Button::Press()
 
 void Button::Pressed(const Touch&)
 {
-	if(!usable) return;
+	if(!usable || IsResting()) return;
 	down = true;
 	if(!Scrolls(&object)) Click(sound);
 }
@@ -49,7 +49,7 @@ void Button::Released(const Touch&)
 
 void Button::Tapped(const Touch&)
 {
-	if(!usable) return;
+	if(!usable || IsResting()) return;
 	if(Scrolls(&object)) Click(sound);
 	const Action action = onPress;
 	if(action) action();
@@ -179,7 +179,7 @@ void Entry::Hidden()
 }
 
 HOST_COMPONENT(Image, picture, region, colour, fill, arc, grey, catches, material, look)
-HOST_COMPONENT(Button, usable, sound)
+HOST_COMPONENT(Button, usable, sound, rest)
 HOST_COMPONENT(Switch, on)
 HOST_COMPONENT(Group, alpha, input)
 HOST_COMPONENT(List, direction, spacing, padding, fit, align)

@@ -300,7 +300,9 @@ Object& MakeButton(ElementReader& element, Object& object)
 	image.picture = element.ReadStyle();
 	const BoxLook* const box = BoxOf(image.picture);
 	ReadRect(element, object, SizeOf(image));
-	element.ReadFields(object.Add<Button>());
+	Button& button = object.Add<Button>();
+	if(box) button.rest = box->rest;
+	element.ReadFields(button);
 	const Picture icon = element.ReadIcon(box ? box->icon : string_view());
 	if(icon && !box)
 		image.picture = icon;

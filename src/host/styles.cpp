@@ -83,6 +83,7 @@ private:
 		box->off = node.attribute("off").as_string(box->off.c_str());
 		box->icon = node.attribute("icon").as_string(box->icon.c_str());
 		box->below = node.attribute("below").as_bool(box->below);
+		box->rest = node.attribute("rest").as_float(box->rest);
 		box->pill = node.attribute("pill").as_bool(box->pill);
 		double size[2];
 		if(ParseNumbers(node.attribute("size").value(), size))

@@ -9,12 +9,11 @@ void GlobeEvents::EndAtQuit()
 {
 	const auto end = [](auto&... events) { (events.Clear(), ...); };
 	end(AddItemNumEvent, ConsumeDiamondEvent, AddDiamondEvent, ChangeDayNight, ChangeTimeType, RadChangeMin,
-	    RefreshArtifact, RemoveTaskItem, BuildAddWorker, BuildSubWorker, BuildUpEvent, BuildStaffUpdateEvent,
-	    BuildCreateEnd, BonfireOpen, OpenEmergency, BuyItemEvent, GameTopPlane, HideFightUIEffectEvent,
-	    VidudodIdadeUIEffectEvent, LimitedTaskEvent, HazeChangeEvent, AddHeroEvent, ClickWasteEvent, ShopBuyMedelEvent,
-	    ChapterMapEvent, BeamCameraEvent, GodGunsEvent, CheckChapterGiftPackEvent, PlayGiftPackCloseEffect,
-	    AddScienceEvent, PurchasedGiftPackEvent, PurchasedDiaryPackEvent, OpenShopBoxEvent, PoisonCloudEvent,
-	    sevenDayRefreshDay);
+	    RemoveTaskItem, BuildAddWorker, BuildSubWorker, BuildUpEvent, BuildStaffUpdateEvent, BuildCreateEnd,
+	    BonfireOpen, OpenEmergency, GameTopPlane, HideFightUIEffectEvent, VidudodIdadeUIEffectEvent, LimitedTaskEvent,
+	    HazeChangeEvent, AddHeroEvent, ClickWasteEvent, ShopBuyMedelEvent, ChapterMapEvent, BeamCameraEvent,
+	    GodGunsEvent, CheckChapterGiftPackEvent, PlayGiftPackCloseEffect, AddScienceEvent, OpenShopBoxEvent,
+	    PoisonCloudEvent, sevenDayRefreshDay);
 }
 
 }

@@ -24,7 +24,7 @@ struct GlobeEvents
 	Event<> ConsumeDiamondEvent, AddDiamondEvent;
 	Event<bool> ChangeDayNight; // day has begun
 	Event<int, int> ChangeTimeType; // old and new period
-	Event<> RadChangeMin, RefreshArtifact;
+	Event<> RadChangeMin;
 	Event<int> RemoveTaskItem, GunGodRemoveTaskItem, LogisticsBaseRemoveTaskItem;
 	Event<int, int> BuildAddWorker, BuildSubWorker; // building, worker
 	Event<int> HeroLevelUp;
@@ -34,7 +34,7 @@ struct GlobeEvents
 	Event<int> BuildLevelEvent; // a building stands, or has risen
 	Event<> NewBedsEvent, BadAirEvent; // there is room for more people; somebody may fall ill now
 	Event<int, bool> OpenEmergency;
-	Event<> BuyItemEvent, GameTopPlane;
+	Event<> GameTopPlane;
 	Event<int> HideFightUIEffectEvent;
 	Event<bool> VidudodIdadeUIEffectEvent;
 	Event<LimitedTaskEnum, int, int> LimitedTaskEvent;
@@ -46,7 +46,7 @@ struct GlobeEvents
 	Event<int> CheckChapterGiftPackEvent;
 	Event<vec3> PlayGiftPackCloseEffect;
 	Event<const string&> AddScienceEvent;
-	Event<int> PurchasedGiftPackEvent, PurchasedDiaryPackEvent, OpenShopBoxEvent;
+	Event<int> OpenShopBoxEvent;
 	Event<int, bool> PoisonCloudEvent;
 	Event<> sevenDayRefreshDay, taskFingerClose;
 	Event<const string&> HomeTips; // news that slide over the home page

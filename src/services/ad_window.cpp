@@ -8,7 +8,6 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/numbers.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 
@@ -49,7 +48,6 @@ void AdWindowPanel::OnInit()
 	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdWindowPanel>(); };
 	buybtn->onPress = [] { UIMgr::ShowPanel<ShopAdMedalPanel>(ShopPopMedalData(NoAdsCard)); };
 	watchbtn->onPress = [this] { Watch(); };
-	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) { refreshView(); }));
 }
 
 void AdWindowPanel::OnShow(UIDataBase*)
@@ -57,10 +55,10 @@ void AdWindowPanel::OnShow(UIDataBase*)
 	const AdRewardData& reward = *Data<AdRewardData>();
 	ShowItemIcon(*itemIcon, reward.rewardID);
 	numtxt->Set(GlobeFunction::NumberExtension(reward.rewardNum, 2));
-	refreshView();
+	Refresh();
 }
 
-void AdWindowPanel::refreshView()
+void AdWindowPanel::Refresh()
 {
 	const bool isSpared = IsNoAds();
 	adIcon->object.Show(!isSpared);

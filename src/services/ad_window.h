@@ -25,10 +25,10 @@ class AdWindowPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:
-	void refreshView();
 	void Watch();
 	Ref<Button> closebg, buybtn, watchbtn;
 	Ref<Text> numtxt, watchtxt, buytxt;

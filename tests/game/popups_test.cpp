@@ -140,7 +140,11 @@ TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)
 	game.Wait(0.5f);
 	EXPECT_FALSE(game.Find("BuyItem/buybtn")) << "nothing to pay with";
 	PlayerDataManager::AddItemNum(1001, 1e6);
-	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(0);
+	UIMgr::Show("ShopPanel", {});
+	UIMgr::Hide("ShopPanel"); // with more glints he comes back
+	game.Tap("BuyItem/buybtn");
+	EXPECT_GT(PlayerDataManager::GetItemNum(1001), 1e6 - 1) << "a button that has just appeared spends nothing";
+	game.Wait(0.6f);
 	const double stars = PlayerDataManager::GetItemNum(1004);
 	game.Save("buy.png");
 	game.Tap("BuyItem/buybtn");

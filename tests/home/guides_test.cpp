@@ -1,5 +1,5 @@
-// Every guide of every chapter and activity plays to its end, and its hand always finds what it points at. With
-// GAME_PICTURES set to a folder there is a picture of each step.
+// Every guide of every chapter and activity plays to its end, whatever the player does meanwhile, and its hand always
+// finds what it points at. With GAME_PICTURES set to a folder there is a picture of each step.
 #include "camp/build_panels.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
@@ -7,35 +7,78 @@
 #include "game/game_scene_manager.h"
 #include "home/guide/guide_panel.h"
 #include "host/scene.h"
+#include "host/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 #include "start/script.h"
 #include "tests/harness.h"
+#include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 
 using namespace TessaryGame;
 
 namespace {
 
-struct GuidesTest : testing::TestWithParam<int>
+enum class Habit
+{
+	Obedient,
+	Unruly, // presses everything else at every step, and the back key
+	Leaves // closes the game when something is asked of him, and comes again
+};
+
+struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 {
 	Game game;
-	const int chapter = GetParam();
+	const int chapter = std::get<0>(GetParam());
+	const Habit habit = std::get<1>(GetParam());
+	const bool isActivity = PlayerDataManager::IsActivity(chapter);
+	std::set<int> seen; // steps at which the player has shown his habit
+	std::set<int> left; // guides that do not go on by themselves
+	vector<string> faults; // of all his visits
 
 	void SetUp() override
 	{
+		const string home = std::to_string(isActivity ? 3 : chapter), guide = isActivity ? "-1" : "1";
+		std::ofstream(game.folder + "PlayerData.json")
+		    << R"({"maxChapterID":)" + home + R"(,"curChapterID":)" + home + "}";
+		std::ofstream(game.folder + "ChapterSaveData.json")
+		    << R"({"chapterDic":{")" + home + R"(":{"curNewbieID":)" + guide + "}}}";
 		game.hasTutorial = true;
 		game.Start();
-		if(chapter == 1) return;
-		GameSceneManager::Instance()->JumpToChapter(chapter);
-		ASSERT_TRUE(game.WaitFor([&] { return ActiveScene() == "Capter_" + std::to_string(chapter); }));
+		if(isActivity)
+		{
+			PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(chapter == 1002 ? 10002 : 10003);
+			for(const auto& [guide, rows] : JsonManager::Get().chapterGuideDic)
+				PlayerDataManager::GetCurChapter().CompleteNewbie(guide);
+		}
+		Enter();
+	}
+
+	// By the doors that players use.
+	void Enter()
+	{
 		game.Wait(1);
-		if(Find("ChapterSwitchingPanel/BtnchangeChapter")) game.Tap("ChapterSwitchingPanel/BtnchangeChapter");
+		if(isActivity)
+		{
+			if(Find("GuidePanel")) Read(0, 60);
+			game.Tap(chapter == 1002 ? "HomePagePanel/logisticbtn" : "HomePagePanel/toyFactorybtn");
+			for(int second = 0; second < 60 && !Find("LogisticMainUI"); ++second)
+			{
+				game.Wait(1);
+				if(!PressAsTold(*game.operator->()) && Find("ActivityEntrancePanel/enterBtn"))
+					game.Tap("ActivityEntrancePanel/enterBtn");
+			}
+			ASSERT_TRUE(Find("LogisticMainUI"));
+		}
+		else if(Find("ChapterSwitchingPanel/BtnchangeChapter"))
+			game.Tap("ChapterSwitchingPanel/BtnchangeChapter");
 		game.Wait(3);
 	}
 
@@ -46,9 +89,45 @@ struct GuidesTest : testing::TestWithParam<int>
 		return guide && guide->object.IsLive() ? guide->Step() : 0;
 	}
 
-	void Read(int guide)
+	// All over the screen, but not on what is asked for.
+	void PressElsewhere()
 	{
-		constexpr float longest = 200;
+		const Object* const wanted = Find("GuidePanel/clickBtn");
+		const int step = Step();
+		for(float y = .04f; y < 1; y += .23f)
+			for(float x = .08f; x < 1 && Step() == step; x += .28f)
+				if(const vec2 place = ScreenSize() * vec2(x, y); !wanted || !wanted->GetRect()->Contains(place))
+					game->Tap(place);
+	}
+
+	void NoteFaults()
+	{
+		faults.insert(faults.end(), game.Errors().begin(), game.Errors().end());
+		for(const string& line : game.Log())
+			if(line.find("tutorial step") != string::npos) faults.push_back(line);
+	}
+
+	void ShowHabit(int guide)
+	{
+		if(habit == Habit::Unruly)
+		{
+			PressElsewhere();
+			for(int i = 0; i < 2; ++i)
+			{
+				game->Press(Key::Back);
+				game.Wait(.5f);
+			}
+		}
+		const bool isAsked = Find("GuidePanel/clickBtn");
+		if(habit != Habit::Leaves || !isAsked || (guide > 1000 && !left.insert(guide).second)) return;
+		NoteFaults();
+		game.Restart();
+		Enter();
+		if(guide > 1000) Begin(guide); // else it goes on by itself
+	}
+
+	void Read(int guide, float longest = 200)
+	{
 		int last = 0, step = 0;
 		float played = 0;
 		const auto goesOn = [] { return UIMgr::GetShowUI<GuidePanel>() || !CapterCameraSet::Instance(); }; // a fight
@@ -59,6 +138,7 @@ struct GuidesTest : testing::TestWithParam<int>
 			{
 				game.Wait(1.2f);
 				game.Save(std::to_string(chapter) + "_" + std::to_string(step) + ".png");
+				if(guide && Step() == step && seen.insert(step).second) ShowHabit(guide);
 			}
 			PressAsTold(*game.operator->());
 			game.Wait(.5f);
@@ -78,6 +158,17 @@ struct GuidesTest : testing::TestWithParam<int>
 		PlayerDataManager::SetItemNum(courage, 2000);
 	}
 
+	void Begin(int guide)
+	{
+		ASSERT_TRUE(CapterCameraSet::Instance()) << "before guide " << guide << " in " << ActiveScene();
+		CapterCameraSet::Instance()->StopNewbieCheck();
+		UIMgr::HideAllUI(false);
+		game.Wait(1);
+		Prepare(guide);
+		PlayerDataManager::GetCurChapter().CompleteNewbie(guide);
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+	}
+
 	void BuildEverything()
 	{
 		BuildManager& builds = *BuildManager::Instance();
@@ -94,7 +185,7 @@ struct GuidesTest : testing::TestWithParam<int>
 
 TEST_P(GuidesTest, PlayToTheirEnd)
 {
-	Read(1);
+	Read(1, habit == Habit::Leaves ? 2000 : 400);
 	EXPECT_FALSE(PlayerDataManager::IsHaveNewbie(false));
 	BuildEverything();
 	vector<int> guides;
@@ -103,16 +194,18 @@ TEST_P(GuidesTest, PlayToTheirEnd)
 	std::ranges::sort(guides);
 	for(const int guide : guides)
 	{
-		ASSERT_TRUE(CapterCameraSet::Instance()) << "before guide " << guide << " in " << ActiveScene();
-		CapterCameraSet::Instance()->StopNewbieCheck();
-		UIMgr::HideAllUI(false);
-		game.Wait(1);
-		Prepare(guide);
-		PlayerDataManager::GetCurChapter().CompleteNewbie(guide);
-		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
+		Begin(guide);
 		Read(guide);
 	}
-	for(const string& line : game.Log())
-		if(line.find("tutorial step") != string::npos) ADD_FAILURE() << line;
+	NoteFaults();
+	for(const string& line : faults) ADD_FAILURE() << line;
 }
-INSTANTIATE_TEST_SUITE_P(Chapters, GuidesTest, testing::Values(1, 2, 3, 4, 5, 1002, 1003));
+static string ParameterName(const testing::TestParamInfo<GuidesTest::ParamType>& info)
+{
+	constexpr const char* habits[]{"Obedient", "Unruly", "Leaves"};
+	return std::to_string(std::get<0>(info.param)) + habits[size_t(std::get<1>(info.param))];
+}
+INSTANTIATE_TEST_SUITE_P(Chapters, GuidesTest,
+    testing::Combine(
+        testing::Values(1, 2, 3, 4, 5, 1002, 1003), testing::Values(Habit::Obedient, Habit::Unruly, Habit::Leaves)),
+    ParameterName);

@@ -26,6 +26,7 @@ void BonfirePanel::OnInit()
 	btnUpgrade->onPress = [this] { ChangeMidStart(false); };
 	btnUpClose->onPress = [this] { ChangeMidStart(true); };
 	openSkinBtn->onPress = [] { UIMgr::ShowPanel<RaderSelectSkinPanel>(); };
+	HasWindow(bonfireUp->object, *btnUpClose);
 }
 
 void BonfirePanel::Listen()
@@ -86,6 +87,11 @@ void BonfirePanel::CkeckBtnStart()
 }
 
 // --- Refreshing -------------------------------------------------------------------
+
+void BonfirePanel::Refresh()
+{
+	if(Data<BuildPanelData>()) ShowLevel();
+}
 
 BonfireCell& BonfirePanel::Cell(int index) const { return *vGrop->Child(index)->Get<BonfireCell>(); }
 

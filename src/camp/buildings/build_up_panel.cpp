@@ -69,7 +69,11 @@ void BuildUpPanel::OnInit()
 
 void BuildUpPanel::Refresh()
 {
-	if(Data<BuildPanelData>()) UpdateHeroUi(0); // the hero may have come, or risen, meanwhile
+	if(!Data<BuildPanelData>()) return;
+	ShowSkill();
+	buildUpHero->OnInit(GetBuildID(), Row().OutputResources);
+	UpdateUI();
+	UpdateArtifactUi();
 }
 
 void BuildUpPanel::Listen()
@@ -80,10 +84,6 @@ void BuildUpPanel::Listen()
 		CheckNewbie();
 	}));
 	listening.push_back(events.BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
-	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
-		if(kind == LimitedTaskEnum::PromoteHero) UpdateHeroUi(int(kind));
-	}));
-	listening.push_back(events.RefreshArtifact.Listen([this] { UpdateArtifactUi(); }));
 	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
@@ -91,7 +91,7 @@ void BuildUpPanel::OnShow(UIDataBase*)
 {
 	if(!Data<BuildPanelData>() || !PlayerDataManager::GetBuildDataByID(GetBuildID())) return;
 	Listen();
-	isInit = false;
+	isInit = isRising = false;
 	Offers::Notice(Moment::BuildingOpens, GetBuildID());
 	if(Row().BuildType == B_guardtower) PlayerDataManager::g_playerData().warOrderOpen = true;
 	if(Row().BuildType == B_Oil) curOilLevel = PlayerDataManager::GetWorkLvByType(B_Oil);
@@ -213,7 +213,7 @@ void BuildUpPanel::UpdateBtnUp(bool isMax)
 	redImg->Show(!build.isUpIng && BuildUpChild::isBuildUpShow(build.buildID));
 	const bool isReady = BuildRules::LevelShare(build) >= 1;
 	btnUp->object.Get<Image>()->picture = StylePicture(isReady ? "main" : "disabled");
-	if(build.isUpIng) upChild->OnShow();
+	if(build.isUpIng && !std::exchange(isRising, build.isUpIng)) upChild->OnShow(); // once: it covers the staff
 }
 
 void BuildUpPanel::Frame(float)
@@ -240,13 +240,6 @@ void BuildUpPanel::ShowSkill()
 		skilltext->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
 	else if(row.BuildType == B_Canteen)
 		skilltext->Set(Words(61, 1));
-}
-
-void BuildUpPanel::UpdateHeroUi(int)
-{
-	ShowSkill();
-	buildUpHero->OnInit(GetBuildID(), Row().OutputResources);
-	UpdateUI();
 }
 
 // --- Artifact ---------------------------------------------------------------------

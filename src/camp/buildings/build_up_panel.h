@@ -41,7 +41,6 @@ private:
 	void ShowGlow();
 	void ShowSkill();
 	void UpdateArtifactUi();
-	void UpdateHeroUi(int kind);
 	void OnBtnUpCallback();
 	Routine PointAtButton();
 	void CheckNewbie();
@@ -62,6 +61,7 @@ private:
 	Ref<BuildMidState> buildMidState;
 	string midName; // the template of the middle view
 	bool isInit = false; // the level bar moves from now on
+	bool isRising = false; // its timer has been shown
 	int curOilLevel = 0; // work level of the oil press when the panel opened
 	vector<Subscription> listening;
 };

@@ -166,6 +166,7 @@ void BuildAllWorkCell::Created()
 		BuildManager::Instance()->OpenMustWork(m_buildId, isOpen);
 		updateDes();
 	};
+	Keep(GlobeFunction::Events().ChangeTimeType.Listen([this](int, int period) { ShowAt(period); }));
 }
 
 void BuildAllWorkCell::InitItem(int buildId)
@@ -178,9 +179,13 @@ void BuildAllWorkCell::InitItem(int buildId)
 
 void BuildAllWorkCell::updateDes()
 {
+	if(const TimeManager* const time = TimeManager::Instance()) ShowAt(time->behaviorType);
+}
+
+void BuildAllWorkCell::ShowAt(int period)
+{
 	constexpr int Sleep = 1;
-	const TimeManager* const time = TimeManager::Instance();
-	const bool isNight = time && time->behaviorType == Sleep;
+	const bool isNight = period == Sleep;
 	m_desText->Set(Words(15, m_openBtn->On() ? (isNight ? 4 : 3) : (isNight ? 5 : 2)));
 }
 

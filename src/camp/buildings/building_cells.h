@@ -89,6 +89,7 @@ public:
 
 private:
 	void updateDes();
+	void ShowAt(int period);
 	Ref<Text> m_desText;
 	Ref<Switch> m_openBtn;
 	int m_buildId = 0;

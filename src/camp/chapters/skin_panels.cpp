@@ -86,10 +86,10 @@ void RaderSelectSkinPanel::OnShow(UIDataBase*)
 void RaderSelectSkinPanel::selectSkinFun(int skin)
 {
 	selectSkin = skin;
-	refreshView();
+	Refresh();
 }
 
-void RaderSelectSkinPanel::refreshView()
+void RaderSelectSkinPanel::Refresh()
 {
 	const PlayerData& player = PlayerDataManager::g_playerData();
 	const bool isWorn = selectSkin == player.curUseRadarSkin, isOwned = player.radarSkinDic.Has(selectSkin);
@@ -109,7 +109,7 @@ void RaderSelectSkinPanel::Wear()
 {
 	constexpr int Lampwagon = 1;
 	PlayerDataManager::g_playerData().curUseRadarSkin = selectSkin;
-	refreshView();
+	Refresh();
 	const BuildManager* const builds = BuildManager::Instance();
 	if(BuildBase* const car = builds ? builds->GetBuild(Lampwagon) : nullptr) car->ShowLvModel();
 }

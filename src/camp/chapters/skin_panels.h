@@ -54,7 +54,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void refreshView();
+	void Refresh() override;
 	void Wear();
 	Ref<Image> raderBigIcon;
 	Ref<Text> nameText;

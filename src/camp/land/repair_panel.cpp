@@ -25,10 +25,10 @@ void RepairNode::OnInit(int repairID, int index)
 	lookBtn->onPress = [this] { ClickLook(); };
 	repairBtn->onPress = [this] { ClickRepair(); };
 	ShowItemIcon(*iconImg, Wasteland::PartOf(repairID, index).rewardId);
-	RefreshUI();
+	Refresh();
 }
 
-void RepairNode::RefreshUI()
+void RepairNode::Refresh()
 {
 	const RewardInfo part = Wasteland::PartOf(myRepairID, myIndex);
 	const double have = PlayerDataManager::GetItemNum(part.rewardId);
@@ -58,7 +58,7 @@ void RepairPanel::OnInit()
 	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<RepairPanel>(); };
 	repairBtn->onPress = [this] { RepairBuild(); };
 	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
-		if(object.IsLive()) RefreshUI();
+		if(object.IsLive()) Refresh();
 	}));
 }
 
@@ -75,12 +75,12 @@ void RepairPanel::OnShow(UIDataBase*)
 	titleTxt->Set(LanguageManager::GetTranstion(repair->Name));
 	FillRows(*nodeLayer, int(repair->ItemId.size()),
 	    [&](Object& row, int index) { row.Get<RepairNode>()->OnInit(repair->ID, index); });
-	RefreshUI();
+	Refresh();
 }
 
-void RepairPanel::RefreshUI()
+void RepairPanel::Refresh()
 {
-	for(RepairNode* const part : nodeLayer->FindAll<RepairNode>(true)) part->RefreshUI();
+	for(RepairNode* const part : nodeLayer->FindAll<RepairNode>(true)) part->Refresh();
 	const bool isReady = Wasteland::IsReadyForRepair(RepairID());
 	repairBtn->object.Show(isReady);
 	grayBtn->Show(!isReady);

@@ -10,7 +10,7 @@ class RepairNode : public Component
 {
 public:
 	void OnInit(int repairID, int index);
-	void RefreshUI();
+	void Refresh();
 	void Fields(FieldList&) override;
 
 private:
@@ -30,7 +30,7 @@ class RepairPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void RefreshUI();
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -44,19 +44,20 @@ void ProduceItem::Show(int buildId)
 	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isEnough) : "");
 }
 
-void ProduceLine::Show(int fromBuildID, int toBuildID, vec2 from, vec2 to)
+// The words stand near the end of the way, where the lines of others are apart.
+void ProduceLine::Show(vec2 from, vec2 to, bool isOpen, const string& words)
 {
+	constexpr float fromEnd = 74, beside = 22;
 	const vec2 path = to - from;
 	const float angle = glm::degrees(std::atan2(path.y, path.x));
 	length = glm::length(path);
 	object.GetRect()->SetSize({length, 8});
 	object.SetPosition(vec3((from + to) / 2.f, 0));
 	object.SetAngles({0, 0, angle});
-	const bool isOpen = IsBuilt(fromBuildID) && IsBuilt(toBuildID);
 	openLine->Show(isOpen);
 	closeLine->Show(!isOpen);
-	const double rate = PlayerDataManager::ProductConsumeNum(fromBuildID, toBuildID);
-	informationtxt->Set(rate > 0 ? Rate(rate) : "");
+	informationtxt->Set(words);
+	informationtxt->object.SetPosition({std::max(0.f, length / 2 - fromEnd), beside, 0});
 	informationtxt->object.SetAngles({0, 0, -angle});
 }
 
@@ -71,28 +72,86 @@ void ProduceLine::Frame(float dt)
 		    {std::fmod(way + length * float(i) / float(moveObj.size()), length) - length / 2, 0, 0});
 }
 
-void ProducePanel::Refresh()
+namespace {
+
+// Where the places of the map stand.
+struct Board
 {
 	const ProduceMap map = ProduceMap::Arrange();
-	const vec2 room = object.GetRect()->Size();
-	int widest = 1;
-	for(const ProduceMap::Place& place : map.places) widest = std::max(widest, int(2 * std::abs(place.across)) + 1);
-	const vec2 step(std::min(230.f, room.x / float(widest)), std::min(430.f, room.y / float(std::max(1, map.lines))));
-	const float size = std::min({1.4f, step.x / 156, step.y / 265}); // of the places
-	const auto at = [&](const ProduceMap::Place& place) {
+	vec2 step;
+	float size; // of the places
+
+	explicit Board(vec2 room)
+	{
+		int widest = 1;
+		for(const ProduceMap::Place& place : map.places) widest = std::max(widest, int(2 * std::abs(place.across)) + 1);
+		step = {std::min(230.f, room.x / float(widest)), std::min(430.f, room.y / float(std::max(1, map.lines)))};
+		size = std::min({1.4f, step.x / 156, step.y / 265});
+	}
+	vec2 At(const ProduceMap::Place& place) const
+	{
 		return vec2(place.across, float(map.lines - 1) / 2 - float(place.line)) * step;
-	};
-	FillRows(*produceItems, int(map.places.size()), [&](Object& item, int index) {
-		const ProduceMap::Place& place = map.places[size_t(index)];
-		item.SetPosition(vec3(at(place), 0));
-		item.SetScale(vec3(size));
-		item.Get<ProduceItem>()->Show(place.buildId);
+	}
+	vector<vec2> Way(const ProduceMap::Link& link) const;
+};
+
+// From the lower edge of one to the upper edge of the other, through the gaps beside those that stand between them.
+vector<vec2> Board::Way(const ProduceMap::Link& link) const
+{
+	const ProduceMap::Place &from = map.places[size_t(link.from)], &to = map.places[size_t(link.to)];
+	const vec2 edge(0, 95 * size), end = At(to) + edge;
+	vector<vec2> way{At(from) - edge};
+	for(int line = from.line + 1; line < to.line; ++line)
+		for(const ProduceMap::Place& other : map.places)
+		{
+			const vec2 place = At(other), last = way.back();
+			if(other.line != line) continue;
+			const float x = glm::mix(last.x, end.x, (last.y - place.y) / (last.y - end.y));
+			if(std::abs(x - place.x) >= step.x / 2) continue;
+			const float gap = place.x + (x < place.x ? -step.x : step.x) / 2;
+			way.push_back(vec2(gap, place.y) + edge);
+			way.push_back(vec2(gap, place.y) - edge);
+			break;
+		}
+	way.push_back(end);
+	return way;
+}
+
+// What a place gives away stands on it; who takes only a part of that has a number of his own.
+string Share(int from, int to)
+{
+	const double part = PlayerDataManager::ProductConsumeNum(from, to);
+	return part > 0 && part < PlayerDataManager::ProductConsumeNum(from, 0) ? Rate(part) : "";
+}
+
+}
+
+void ProducePanel::Refresh()
+{
+	const Board board(object.GetRect()->Size());
+	const auto& places = board.map.places;
+	FillRows(*produceItems, int(places.size()), [&](Object& item, int index) {
+		item.SetPosition(vec3(board.At(places[size_t(index)]), 0));
+		item.SetScale(vec3(board.size));
+		item.Get<ProduceItem>()->Show(places[size_t(index)].buildId);
 	});
-	FillRows(*produceLines, int(map.links.size()), [&](Object& line, int index) {
-		const ProduceMap::Link& link = map.links[size_t(index)];
-		const ProduceMap::Place &from = map.places[size_t(link.from)], &to = map.places[size_t(link.to)];
-		const vec2 edge(0, 95 * size);
-		line.Get<ProduceLine>()->Show(from.buildId, to.buildId, at(from) - edge, at(to) + edge);
+	struct Piece
+	{
+		vec2 from, to;
+		bool isOpen;
+		string words;
+	};
+	vector<Piece> pieces;
+	for(const ProduceMap::Link& link : board.map.links)
+	{
+		const int from = places[size_t(link.from)].buildId, to = places[size_t(link.to)].buildId;
+		const vector<vec2> way = board.Way(link);
+		for(size_t i = 1; i < way.size(); ++i) pieces.push_back({way[i - 1], way[i], IsBuilt(from) && IsBuilt(to), ""});
+		pieces.back().words = Share(from, to);
+	}
+	FillRows(*produceLines, int(pieces.size()), [&](Object& line, int index) {
+		const Piece& piece = pieces[size_t(index)];
+		line.Get<ProduceLine>()->Show(piece.from, piece.to, piece.isOpen, piece.words);
 	});
 }
 

@@ -19,11 +19,11 @@ private:
 	Ref<Image> buildIcon; // of what makes nothing
 };
 
-// A delivery from one building to another, with marks that move along it.
+// A piece of the way of a delivery, with marks that move along it.
 class ProduceLine : public Component
 {
 public:
-	void Show(int fromBuildID, int toBuildID, vec2 from, vec2 to);
+	void Show(vec2 from, vec2 to, bool isOpen, const string& words);
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 

@@ -163,16 +163,14 @@ void WorkerManagerPanel::OnInit()
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerManagerPanel>(); };
 	tabRow->onChange = [this](int chosen) { ShowPage(chosen); };
 	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(CampManager)); };
-	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) { RefreshMedalButton(); }));
 	workerRed->Show([] { return GlobeFunction::FreeRed(); });
 	workerTip2->Show([] { return !GlobeFunction::FreeRed() && GlobeFunction::SurvivorNoNormal(); });
 }
 
 void WorkerManagerPanel::OnShow(UIDataBase*)
 {
-	tabRow->Choose(Work);
-	ShowPage(Work);
-	RefreshMedalButton();
+	tabRow->Choose(page = Work);
+	Refresh();
 }
 
 void WorkerManagerPanel::ShowPage(int chosen)
@@ -191,8 +189,9 @@ void WorkerManagerPanel::ShowPage(int chosen)
 	}
 }
 
-void WorkerManagerPanel::RefreshMedalButton()
+void WorkerManagerPanel::Refresh()
 {
+	ShowPage(page);
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
 	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1);
 	m_buyAIBtn->object.Show(!hasCard);

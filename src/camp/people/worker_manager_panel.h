@@ -68,6 +68,7 @@ class WorkerManagerPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 	WorkerAttrPanel& AttrPanel() const { return *attrPanel; }
@@ -81,7 +82,6 @@ private:
 		Emergency
 	};
 	void ShowPage(int page);
-	void RefreshMedalButton();
 
 	int page = Work;
 	Ref<TabRow> tabRow;

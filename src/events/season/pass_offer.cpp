@@ -6,7 +6,6 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/numbers.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -64,10 +63,9 @@ void BuyWarOrderLevelPanel::OnInit()
 {
 	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuyWarOrderLevelPanel>(); };
 	buyBtn->onPress = [this] { Buy(); };
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) { RefreshTxt(); }));
 }
 
-void BuyWarOrderLevelPanel::RefreshTxt()
+void BuyWarOrderLevelPanel::Refresh()
 {
 	curLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
 	nextLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel + 1));

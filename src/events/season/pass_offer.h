@@ -27,11 +27,11 @@ class BuyWarOrderLevelPanel : public UIBase
 {
 public:
 	void OnInit() override;
-	void OnShow(UIDataBase*) override { RefreshTxt(); }
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:
-	void RefreshTxt();
 	void Buy();
 	Ref<Button> closeBtn, maskBtn, buyBtn;
 	Ref<Text> curLevelTxt, nextLevelTxt, diamondNumTxt;

@@ -22,6 +22,7 @@ int Marks() { return Pass().curLevel * levelExp + Pass().curExp; }
 void WarOrderPanel::OnInit()
 {
 	closeBtn->onPress = [] { UIMgr::HideUI<WarOrderPanel>(); };
+	HasWindow(showRewardView->object, *showRewardView->closeBtn);
 	helpBtn->onPress = [] { UIMgr::ShowPanel<WarOrderRewardHelpPanel>(); };
 	addLevelBtn->onPress = [] { UIMgr::ShowPanel<BuyWarOrderLevelPanel>(); };
 	tabRow->onChange = [this](int tab) { ShowTab(tab); };
@@ -59,7 +60,6 @@ void WarOrderPanel::Frame(float)
 	for(const auto& [key, marks] : keys)
 		if(GameManager::IsAuthoring() && KeyDown(key)) Pass().AddExp(marks);
 	if(shownMarks >= 0 && Marks() != shownMarks) Refresh();
-	closeButton = showRewardView->object.IsShown() ? showRewardView->closeBtn : closeBtn;
 }
 
 void WarOrderPanel::ShowTab(int tab)

@@ -48,6 +48,7 @@ void ChapterTaskPanel::OnInit()
 	nextBtn->onPress = [this] { ClickNextTaskBtn(); };
 	stageRewardBtn->onPress = [this] { rewardInfo->object.Show(); };
 	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };
+	HasWindow(rewardInfo->object, *rewardInfo);
 	Keep(GlobeFunction::Events().RemoveTaskItem.Listen([this](int) {
 		if(object.IsLive()) UpdateStage(true);
 	}));
@@ -56,6 +57,11 @@ void ChapterTaskPanel::OnInit()
 void ChapterTaskPanel::OnShow(UIDataBase*)
 {
 	rewardInfo->object.Hide();
+	Refresh();
+}
+
+void ChapterTaskPanel::Refresh()
+{
 	ShowTasks();
 	UpdateStage(false);
 }

@@ -13,6 +13,7 @@ class ChapterTaskPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

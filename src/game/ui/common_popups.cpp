@@ -1,9 +1,12 @@
 #include "game/ui/common_popups.h"
+#include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
+#include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/scene.h"
+#include "rules/camp/build_save_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -11,7 +14,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(UICommonPopup, UIBase, CommonPopupCanvasGroup, CloseBtn, PopContent_Text)
 HOST_COMPONENT_OF(TipDialog, UIBase, cancelBtn, maskBtn, okBtn, desTxt)
-HOST_COMPONENT_OF(RadNoTimeTips, UIBase, maskBtn, noBtn, okBtn, noTipBtn, isTipObj)
+HOST_COMPONENT_OF(RadNoTimeTips, UIBase, fuelIcon, maskBtn, noBtn, okBtn, noTipBtn, isTipObj)
 HOST_COMPONENT(UILoading)
 
 // --- Toast ------------------------------------------------------------------------
@@ -69,6 +72,14 @@ void RadNoTimeTips::OnInit()
 		isTipObj->Show(!isShowTip);
 	};
 	okBtn->onPress = [this] { Accept(); };
+}
+
+void RadNoTimeTips::OnShow(UIDataBase*)
+{
+	constexpr int LampWagon = 1;
+	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(LampWagon);
+	const auto* const level = wagon ? Radarcar_Manage::GetDataByID(LampWagon * 1000 + wagon->buildLv) : nullptr;
+	if(level) ShowItemIcon(*fuelIcon, level->ConsumeId);
 }
 
 void RadNoTimeTips::Accept()

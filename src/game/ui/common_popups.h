@@ -55,11 +55,13 @@ class RadNoTimeTips : public UIBase
 {
 public:
 	void OnInit() override;
+	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
 	void Accept();
 	bool isShowTip = true;
+	Ref<Image> fuelIcon;
 	Ref<Button> maskBtn, noBtn, okBtn, noTipBtn;
 	Ref<Object> isTipObj;
 };

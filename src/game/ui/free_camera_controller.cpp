@@ -6,17 +6,33 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(FreeCameraController, moveSpeed, mouseSensitivity, cameraTrans, moveJoystick, rotateJoystick)
+HOST_COMPONENT(FreeCameraController, moveSpeed, mouseSensitivity, moveJoystick, rotateJoystick)
 
-void FreeCameraController::Init(vec3 pos, vec3 euler)
+void FreeCameraController::Init(Object& camera)
 {
-	cameraTrans->SetWorldPosition(pos);
-	cameraTrans->SetAngles(euler);
-	xRotation = euler.x;
+	cameraTrans = camera;
+	place = camera.WorldPosition();
+	angles = camera.Angles();
+	xRotation = angles.x;
+	HoldFingers(true);
+}
+
+void FreeCameraController::Destroyed()
+{
+	if(!cameraTrans) return;
+	cameraTrans->SetWorldPosition(place);
+	cameraTrans->SetAngles(angles);
+	HoldFingers(false);
+}
+
+void FreeCameraController::HoldFingers(bool isHeld) const
+{
+	if(TouchCamera* const fingers = cameraTrans->Get<TouchCamera>()) fingers->enabled = !isHeld;
 }
 
 void FreeCameraController::Frame(float dt)
 {
+	if(!cameraTrans) return;
 	KeyboardMouse(dt);
 	JoystickController(dt);
 }

@@ -56,10 +56,12 @@ void OfferButton::Refresh()
 	} looks[]{{"free", "yes", "rowYes"}, {"film", "main", "rowMain"}, {"wait", "disabled", "rowDisabled"},
 	    {"price", "main", "rowMain"}};
 	const Offer now = offer();
+	Button* const button = object.Get<Button>();
+	if(button && now.state == Offer::Price && state != now.state) button->Appear();
 	state = now.state;
 	for(const auto& look : looks) object.FindBelow(look.face)->Show(&look == &looks[state]);
 	object.Get<Image>()->picture = StylePicture(row ? looks[state].rowLook : looks[state].look);
-	if(Button* const button = object.Get<Button>()) button->usable = state != Offer::Wait;
+	if(button) button->usable = state != Offer::Wait;
 	if(state == Offer::Wait) object.FindBelow("wait")->Find<Countdown>()->Until(now.until);
 	if(state == Offer::Price)
 		object.FindBelow("price")->Find<Text>()->Set(GlobeFunction::NumberExtension(now.price, 2));

@@ -38,7 +38,7 @@ void ShopHeroCell::Created()
 
 void ShopHeroCell::OnInit(int heroId)
 {
-	face->Show(HeroData::CreateHeroData(heroId, 1, 1));
+	face->Show(HeroData::Newcomer(heroId));
 	levelTxt->Set("1/" + std::to_string(AppConst::HeroLevelMax));
 }
 

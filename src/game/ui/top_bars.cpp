@@ -148,7 +148,6 @@ void BuyItem::OnInit()
 	closeBtn->onPress = [] { UIMgr::HideUI<BuyItem>(); };
 	openShopbtn->onPress = [] { GlobeFunction::DiamondShortage(); };
 	buybtn->onPress = [this] { Buy(); };
-	Keep(GlobeFunction::Events().PurchasedGiftPackEvent.Listen([this](int) { Refresh(); }));
 }
 
 void BuyItem::Refresh()
@@ -185,7 +184,6 @@ void BuyItem::Buy()
 		if(data->type == 1) NoskLogManager::Instance().LogGems(price, 0, 2);
 	}
 	UIMgr::HideUI<BuyItem>();
-	GlobeFunction::Events().BuyItemEvent.Raise();
 }
 
 }

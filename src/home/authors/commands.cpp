@@ -130,14 +130,15 @@ void deathpeople()
 		people->Death(people->m_workerDic.At(people->m_workerDic.Size() - 1).first, starved);
 }
 
-// The clock jumps to just before that period, and everybody hears of the change.
+void illBtn()
+{
+	if(WorkerManager* const people = WorkerManager::Instance()) people->SetWorkerSick();
+}
+
 template<int period>
 void GoTo()
 {
-	TimeManager* const time = TimeManager::Instance();
-	if(!time) return;
-	Events().ChangeTimeType.Raise(time->behaviorType, period);
-	time->TextSetBehavior(period);
+	if(TimeManager* const time = TimeManager::Instance()) time->TextSetBehavior(period);
 }
 
 template<int halves>
@@ -229,18 +230,20 @@ void languageButton()
 
 void freePerspectiveBtn()
 {
-	const Camera* const camera = MainCamera();
+	Camera* const camera = MainCamera();
 	Object* const made = camera ? AssetManager::Instance().LoadGameobj("FreeCamera") : nullptr;
 	if(!made) return;
-	made->SetParent(&Panel().object);
-	Panel().HidePanels();
-	if(FreeCameraController* const flight = made->Find<FreeCameraController>())
-		flight->Init(camera->object.WorldPosition(), camera->object.WorldAngles());
+	Panel().HidePanels(made);
+	made->Find<FreeCameraController>()->Init(camera->object);
 }
 
-const Announced authors{{.home = {{.button = "debugBtn",
-                             .shows = [] { return GameManager::IsAuthoring(); },
-                             .press = [] { UIMgr::ShowPanel<DebugManager>(); }}},
+const Announced authors{{.gameStarts =
+                             [] {
+	                             if(GameManager::IsAuthoring()) UIPanelManager::Instance()->object.Add<AuthorsKey>();
+                             },
+    .home = {{.button = "debugBtn",
+        .shows = [] { return GameManager::IsAuthoring(); },
+        .press = [] { UIMgr::ShowPanel<DebugManager>(); }}},
     .commands = {
         {"openButton", openButton},
         {"guideButton", guideButton},
@@ -253,7 +256,7 @@ const Announced authors{{.home = {{.button = "debugBtn",
         {"strikeButton", [] { Chapter().satisfaction = 0; }},
         {"strikeEndButton", [] { Chapter().CloseStrike(); }},
         {"deathpeople", deathpeople},
-        {"illBtn", [] { WorkerManager::Instance()->SetWorkerSick(); }},
+        {"illBtn", illBtn},
         {"goSleepButton", GoTo<1>},
         {"goWorkButton", GoTo<2>},
         {"goEatButton", GoTo<3>},
@@ -277,7 +280,7 @@ const Announced authors{{.home = {{.button = "debugBtn",
         {"openDbButton", [] { OpenFolder(GamePath::PlayerDataSavePath()); }},
         {"fpsButton", [] { Panel().SwitchFps(); }},
         {"logViewBtn", [] { Panel().SwitchLog(); }},
-        {"uibtn", [] { Panel().HidePanels(); }},
+        {"uibtn", [] { Panel().HidePanels(nullptr); }},
         {"freePerspectiveBtn", freePerspectiveBtn},
     }}};
 

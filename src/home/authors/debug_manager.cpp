@@ -2,16 +2,17 @@
 #include "engine/area.h"
 #include "engine/screen_to_world_manager.h"
 #include "engine/ui_mgr.h"
-#include "game/panels/home.h"
 #include "game/ui/widgets.h"
 #include "home/authors/log_book.h"
 #include "host/fields.h"
+#include "host/input.h"
 #include "host/parse.h"
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(
-    DebugManager, UIBase, debugPanel, commands, debugLogView, fps, logText, itemInput, itemNumInput, openDebugBtn)
+HOST_COMPONENT_OF(DebugManager, UIBase, debugPanel, commands, debugLogView, fps, logScroll, logText, itemInput,
+    itemNumInput, openDebugBtn)
+HOST_COMPONENT(AuthorsKey)
 
 void DebugManager::OnInit()
 {
@@ -28,13 +29,13 @@ void DebugManager::OnInit()
 		};
 	});
 	closeButton->onPress = [] { UIMgr::HideUI<DebugManager>(); };
-	openDebugBtn->onPress = [this] {
-		debugPanel->Show();
-		openDebugBtn->object.Hide();
-		if(ScreenToWorldManager* const marks = ScreenToWorldManager::Instance()) marks->object.Show();
-		UIMgr::ShowPanel<HomePagePanel>();
-	};
-	openDebugBtn->object.Hide();
+	openDebugBtn->onPress = [this] { BringBack(); };
+}
+
+void DebugManager::OnShow(UIDataBase*)
+{
+	BringBack();
+	shownLines = 0;
 }
 
 optional<double> DebugManager::NumberIn(const Entry& entry)
@@ -43,17 +44,51 @@ optional<double> DebugManager::NumberIn(const Entry& entry)
 	return ParseNumber(entry.Get(), number) ? optional(number) : std::nullopt;
 }
 
-void DebugManager::HidePanels()
+// All that lies over the world. It goes on unseen.
+static void ShowPanels(bool isShown)
 {
-	UIMgr::HideUI<HomePagePanel>();
-	if(ScreenToWorldManager* const marks = ScreenToWorldManager::Instance()) marks->object.Hide();
+	for(const UILevel level :
+	    {UILevel::WorldToScreen, UILevel::Bottom, UILevel::View, UILevel::Dialog, UILevel::Front, UILevel::Guide})
+	{
+		Object& layer = *UIPanelManager::Instance()->GetPanelParen(level);
+		Group& group = layer.Get<Group>() ? *layer.Get<Group>() : layer.Add<Group>();
+		group.alpha = isShown;
+		group.input = isShown;
+	}
+	if(ScreenToWorldManager* const marks = ScreenToWorldManager::Instance()) marks->object.Show(isShown);
+}
+
+void DebugManager::HidePanels(Object* other)
+{
+	ShowPanels(false);
 	debugPanel->Hide();
 	openDebugBtn->object.Show();
+	instead = other;
+	if(other) other->SetParent(&object);
+	if(other) other->SetIndex(0);
+}
+
+void DebugManager::BringBack()
+{
+	ShowPanels(true);
+	debugPanel->Show();
+	openDebugBtn->object.Hide();
+	if(instead) Destroy(*instead);
 }
 
 void DebugManager::Frame(float)
 {
-	if(std::exchange(shownLines, LogBook::Get().Lines()) != shownLines) logText->Set(LogBook::Get().Text());
+	const size_t before = std::exchange(shownLines, LogBook::Get().Lines());
+	if(before == shownLines) return;
+	const bool isAtEnd = before == 0 || logScroll->At().y < .01f; // who reads older lines is left alone
+	logText->Set(LogBook::Get().Text());
+	if(isAtEnd) logScroll->SetAt(vec2(0));
+}
+
+void AuthorsKey::Frame(float)
+{
+	if(!KeyDown(Key::F1)) return;
+	UIMgr::GetShowUI<DebugManager>() ? UIMgr::HideUI<DebugManager>() : UIMgr::ShowPanel<DebugManager>();
 }
 
 }

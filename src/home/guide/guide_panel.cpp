@@ -40,11 +40,17 @@ const Plot_Data* Line(const string& story, int index)
 
 string_view PanelOf(const GuideStep& step) { return string_view(step.control).substr(0, step.control.find('/')); }
 
-// It opens when it isn't open already, with the record that it had.
+// It opens when it isn't open already, with the record that it had. What lies over the page makes way for its buttons.
 void OpenPanelOf(const GuideStep& step)
 {
 	const string_view panel = PanelOf(step);
-	if(panel.empty() || UIMgr::IsShowing(panel)) return;
+	if(panel.empty() || FindControl(step.control)) return;
+	if(UIMgr::IsShowing(panel))
+	{
+		if(UIMgr::Find(panel)->uiLevel == UILevel::Bottom)
+			for(const UILevel level : {UILevel::View, UILevel::Dialog}) UIMgr::HideUILevel(level);
+		return;
+	}
 	if(step.building > 0)
 		GlobeFunction::ClickBuild(step.building);
 	else if(const UIBase* const last = UIMgr::Find(panel))
@@ -270,8 +276,9 @@ void GuidePanel::KeepControlOpen(const GuideStep& step)
 	constexpr float patience = .7f, longest = 5;
 	const float missing = finger->Missing();
 	if(missing < patience || isPressed || step.comes) return;
-	if(missing < longest || step.done) return OpenPanelOf(step);
+	if(missing < longest) return OpenPanelOf(step);
 	if(std::exchange(lostStep, step.step) != step.step && GoBack()) return;
+	if(step.done) return OpenPanelOf(step);
 	Log(Level::Warning, "tutorial step " + std::to_string(step.step) + ": there is no " + step.control);
 	EndStep(step.step);
 }

@@ -54,6 +54,14 @@ GuideStep Staff(int step, GuideStep::Chapters in, int building, string_view clos
 	    .stays = true};
 }
 
+// Its cross comes when it has stopped. The back key will do as well.
+GuideStep CloseMachine(int step, GuideStep::Chapters in, const char* machine)
+{
+	return {.step = step, .in = in, .control = string(machine) + "/closeBtn", .comes = true, .done = [machine] {
+		        return !UIMgr::IsShowing(machine);
+	        }};
+}
+
 }
 
 const vector<GuideStep>& ActivitySteps()
@@ -85,10 +93,10 @@ const vector<GuideStep>& ActivitySteps()
 	    {.step = 5002, .in = Both, .scene = Scenes::WaitCarGoShop},
 	    {.step = 5004, .in = Toys, .building = 19},
 	    {.step = 5005, .in = Toys, .control = "GamingConsoleView/turnBtn"},
-	    {.step = 5006, .in = Toys, .control = "GamingConsoleView/closeBtn", .comes = true},
+	    CloseMachine(5006, Toys, "GamingConsoleView"),
 	    {.step = 6005, .in = Yard, .building = 15},
 	    {.step = 6006, .in = Yard, .control = "LogisticSlotView/turnBtn"},
-	    {.step = 6007, .in = Yard, .control = "LogisticSlotView/closeBtn", .comes = true},
+	    CloseMachine(6007, Yard, "LogisticSlotView"),
 	};
 	return steps;
 }

@@ -121,7 +121,8 @@ const vector<GuideStep>& EventSteps()
 	        .control = "BonfirePanel/UpgradeBtn",
 	        .building = LampWagon,
 	        .press = RaiseWagon,
-	        .closes = "BonfirePanel"},
+	        .closes = "BonfirePanel",
+	        .done = WagonRises},
 
 	    // The wasteland
 	    {.step = 1007004, .scene = Scenes::PlayStep1007},

@@ -90,6 +90,7 @@ void ActiveHeroCardInfo::OnInit()
 	m_closeBtn->onPress = [] { UIMgr::HideUI<ActiveHeroCardInfo>(); };
 	OpenfunctionInfo->onPress = [this] { functionInfoobj->Show(); };
 	ClosefunctionInfo->onPress = [this] { functionInfoobj->Hide(); };
+	HasWindow(*functionInfoobj, *ClosefunctionInfo);
 	pageUP->onPress = [this] { TurnBy(-1); };
 	pageDown->onPress = [this] { TurnBy(1); };
 	UpdateLevelbtn->sound.clear();
@@ -136,6 +137,7 @@ void ActiveHeroCardInfo::Refresh()
 	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
 	levelExp->Show(!isTop);
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(HeroItem()), double(hero->LevelUpExp())));
+	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(isTop ? "disabled" : "yes");
 	btnleveltxt->Set(isTop ? LanguageManager::GetTranstion(1, 6) : LanguageManager::GetTranstion(25, 9));
 }
 

@@ -85,6 +85,7 @@ void FlyHigherView::OnInit()
 	closeButton->onPress = [] { UIMgr::HideUI<FlyHigherView>(); };
 	helpBtn->onPress = [this] { flyHigherHelp->Show(); };
 	closeHelpBtn->onPress = [this] { flyHigherHelp->Hide(); };
+	HasWindow(*flyHigherHelp, *closeHelpBtn);
 }
 
 void FlyHigherView::InitData()

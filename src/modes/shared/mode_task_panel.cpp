@@ -14,9 +14,7 @@ void ModeTaskPanel::OnInit()
 	closeButton->onPress = m_mask->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
 }
 
-void ModeTaskPanel::OnShow(UIDataBase*) { ShowTasks(); }
-
-void ModeTaskPanel::ShowTasks()
+void ModeTaskPanel::Refresh()
 {
 	TaskTracker& tasks = Tasks();
 	tasks.FillCurTasks();
@@ -27,7 +25,7 @@ void ModeTaskPanel::ShowTasks()
 		    m_mask->Press();
 		    Go(task);
 	    },
-	    [this](int task) { return Claim(task); }, [this] { ShowTasks(); }};
+	    [this](int task) { return Claim(task); }, [this] { Refresh(); }};
 	FillRows(*m_itemContent, int(shown.size()),
 	    [&](Object& row, int index) { row.Get<ChapterTaskItem>()->InitItem(list, shown[size_t(index)]); });
 }

@@ -10,7 +10,8 @@ class ModeTaskPanel : public UIBase
 {
 public:
 	void OnInit() override;
-	void OnShow(UIDataBase*) override;
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 protected:
@@ -19,7 +20,6 @@ protected:
 	virtual void Give(const TaskRow& task); // its reward
 
 private:
-	void ShowTasks();
 	virtual bool Claim(int task); // whether this press claimed it
 	Ref<Button> m_mask;
 	Ref<Object> m_itemContent;

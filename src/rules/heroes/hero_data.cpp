@@ -57,6 +57,13 @@ HeroData HeroData::CreateHeroData(int heroID, int level, int start)
 	return hero;
 }
 
+HeroData HeroData::Newcomer(int heroID)
+{
+	constexpr int RareQuality = 4;
+	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
+	return CreateHeroData(heroID, 1, row && row->Quality == RareQuality ? 2 : 1);
+}
+
 HeroData HeroData::CreateMaxHeroData(int heroID)
 {
 	return CreateHeroData(heroID, AppConst::HeroLevelMax, AppConst::HeroStarMax);

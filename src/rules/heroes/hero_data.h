@@ -15,6 +15,7 @@ struct HeroData
 
 	void Create(int heroID, int st, int lv);
 	static HeroData CreateHeroData(int heroID, int level, int start);
+	static HeroData Newcomer(int heroID); // as he joins: the better kind has two stars
 	static HeroData CreateMaxHeroData(int heroID); // what a hero that the player lacks may become
 
 	// Levels and stars. Each star allows more levels.

@@ -33,12 +33,11 @@ void HeroSaveData::Init()
 
 void HeroSaveData::GainHero(int heroID, bool isShow, int addNum)
 {
-	constexpr int RareQuality = 4;
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
 	if(!row) return Log(Level::Error, "HeroInfo has no hero " + std::to_string(heroID));
 	if(!heroDic.Has(heroID))
 	{
-		heroDic[heroID].Create(heroID, row->Quality == RareQuality ? 2 : 1, 1);
+		heroDic[heroID] = HeroData::Newcomer(heroID);
 		GlobeFunction::Events().AddHeroEvent.Raise(heroID, isShow);
 		NoskLogManager::Instance().LogHero(heroID, 1);
 		--addNum;

@@ -42,11 +42,7 @@ OpenedBox OpenShopBox(const Box_Data& box, BoxOpening by)
 	case BoxOpening::Glints: Pay(box); break;
 	}
 	OpenedBox opened = OpenBox(box.ID);
-	if(box.Is(BoxType::DiaryBox))
-	{
-		GlobeFunction::Events().PurchasedDiaryPackEvent.Raise(box.ID);
-		return opened;
-	}
+	if(box.Is(BoxType::DiaryBox)) return opened;
 	if(by != BoxOpening::Glints) PlayerDataManager::shopData().openSaveBox.NextOfTurn();
 	GlobeFunction::Events().OpenShopBoxEvent.Raise(box.ID);
 	PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openBox, box.ID);

@@ -140,7 +140,6 @@ void GiftPack::BuySuccess()
 	const OrderedMap<int, double> contents = BuyGiftPack(ID);
 	onClose();
 	GlobeFunction::OpenReward(contents, OpenType::DataAndView);
-	GlobeFunction::Events().PurchasedGiftPackEvent.Raise(ID);
 }
 
 }

@@ -28,9 +28,6 @@ HOST_COMPONENT(ShopMedalBox, itemIcon, nameText, priceMsText, btnBotton, redIcon
 void ShopMedalBox::Created()
 {
 	btnBotton->onPress = [this] { Open(); };
-	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int id) {
-		if(medalData && medalData->ID == id) Refresh();
-	}));
 }
 
 void ShopMedalBox::OnInit(const Medal_Data& card)

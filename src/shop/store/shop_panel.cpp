@@ -32,10 +32,15 @@ void ShopPanel::OnInit()
 	tipBtn->onPress = [] { UIMgr::ShowPanel<ShopQuestionPanel>(); };
 }
 
-void ShopPanel::OnShow(UIDataBase*)
+void ShopPanel::Refresh()
 {
 	for(const auto& tab : {supplyBoxTab, diaryTab, medalTab, supplyCrateTab, limitedGiftTab, diamondGirdTab})
 		tab->OnInit();
+}
+
+void ShopPanel::OnShow(UIDataBase*)
+{
+	Refresh();
 	const auto* const data = Data<ShopPanelData>();
 	switch(data ? data->shopOpenType : ShopOpenType::Box)
 	{

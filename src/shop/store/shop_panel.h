@@ -13,6 +13,7 @@ public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -1,0 +1,176 @@
+// Whoever leaves a panel for another one, changes something there and comes back, reads what he would read in a panel
+// that has just opened.
+#include "camp/buildings/build_panel_data.h"
+#include "config/building_tables.h"
+#include "config/hero_tables.h"
+#include "config/item_tables.h"
+#include "config/json_manager.h"
+#include "config/science_tables.h"
+#include "config/shop_tables.h"
+#include "engine/ui_mgr.h"
+#include "game/panels/camp.h"
+#include "game/panels/heroes.h"
+#include "game/panels/home.h"
+#include "game/panels/shop.h"
+#include "game/ui/top_bars.h"
+#include "heroes/science_panel.h"
+#include "host/ui.h"
+#include "map/buildings/build_manager.h"
+#include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/events/seven_days.h"
+#include "rules/events/war_order.h"
+#include "rules/heroes/hero_save_data.h"
+#include "rules/heroes/science_save_data.h"
+#include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/shop/products.h"
+#include "rules/tasks/chapter_tasks.h"
+#include "tests/harness.h"
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+constexpr int Glints = 1001, Courage = 1003, Badges = 1004, Insight = 1008, Hero = 1001, Another = 1004,
+              ManagerCard = 300003;
+
+// Every word that can be read, and which buttons there are.
+string WordsOf(const Object& panel)
+{
+	string look;
+	panel.Visit([&](const Object& part) {
+		if(!part.IsLive()) return;
+		if(const Text* const text = part.Get<Text>()) look += part.name + ": " + text->Get() + "\n";
+		if(const Button* const button = part.Get<Button>()) look += part.name + (button->usable ? "\n" : " (off)\n");
+	});
+	return look;
+}
+
+void Add(int item, double amount) { Data::AddItemNum(item, amount); }
+void Renew(int card) { BuyCard(*Medal_Manage::GetDataByID(card)); }
+
+struct PanelsInFront : testing::Test
+{
+	Game game;
+
+	void SetUp() override
+	{
+		std::ofstream(game.folder + "PlayerData.json") << R"({"maxChapterID":3,"curChapterID":3})";
+		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+		game.Start();
+		BuildManager& builds = *BuildManager::Instance();
+		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		{
+			if(row.ID == 14) continue; // it is still to be built
+			if(!Data::GetBuildDataByID(row.ID)) builds.CreateNewBuild(row.ID);
+			builds.BuildUpGradeSpeed(row.ID, 0);
+		}
+		Data::heroSaveData().GainHero(Hero, false, 1);
+		game.Wait(1);
+	}
+	static BuildPanelData Building(int id) { return BuildPanelData(id, Data::GetBuildType(id)); }
+};
+
+}
+
+TEST_F(PanelsInFront, ShowWhatHasChangedMeanwhile)
+{
+	const BuildChapter_Data& workshop = *BuildChapter_Manage::GetDataByID(12);
+	Data::heroSaveData().heroDic.Remove(workshop.HeroId); // he is still to come
+	const struct
+	{
+		const char* panel;
+		PanelData record;
+		Action change;
+		Action inPanel = {}; // opens a window of it
+	} cases[]{
+	    {"HeroCardInfo", HeroCardInfoData(-1, Hero), [] { Add(Courage, 8280); }},
+	    {"HeroCardInfo", HeroCardInfoData(-1, Hero), [] { Add(Badges, 500); },
+	        [&] { game.Tap("HeroCardInfo/openUpStartbtn"); }},
+	    {"HeroCardPanel", {}, [] { Data::heroSaveData().GainHero(Another, false, 1); }},
+	    {"BuildUpPanel", Building(workshop.ID), [&] { Data::heroSaveData().GainHero(workshop.HeroId, false, 1); }},
+	    {"BuildUpPanel", Building(workshop.ID),
+	        [] {
+		        for(int item = 1; item < 30; ++item) Add(item, 1e7);
+	        }},
+	    {"BonfirePanel", Building(1), [] { Data::heroSaveData().HeroLevelUp(Hero); }},
+	    {"BuildPanel", Building(14),
+	        [] {
+		        for(const BuildCost& cost : BuildRules::BuildCosts(14)) Add(cost.itemID, cost.itemNum);
+	        }},
+	    {"SciencePanel", {}, [] { Add(Insight, 505); },
+	        [] {
+		        UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(ScienceItemInfoData_Manage::DataArray().front().ID);
+	        }},
+	    {"BuyWarOrderLevelPanel", {}, [] { Add(Glints, 77); }},
+	    {"BuyItem", BuyItemData({{Badges, 10}}, 1), [] { Add(Glints, 1e6); }},
+	    {"ChapterTaskPanel", {},
+	        [] { Add(Glints, 1), ChapterTaskDataManager::Instance()->CompleteAllTaskByCurChapter(); }},
+	    {"SevenDayPanel", {}, [] { Add(Glints, 5e6); }},
+	    {"TimeChallengePanel", {}, [] { Add(Glints, 9e6); }},
+	    {"WorkerManagerPanel", {}, [] { Renew(ManagerCard); }},
+	};
+	for(const auto& [panel, record, change, inPanel] : cases)
+	{
+		const auto open = [&] {
+			UIMgr::Show(panel, record);
+			game.Wait(1);
+			if(inPanel) inPanel();
+			game.Wait(1);
+		};
+		open();
+		const Object* const shown = game.Find(panel);
+		ASSERT_TRUE(shown) << panel;
+		const string before = WordsOf(*shown);
+		UIMgr::ShowPanel<ShopPanel>();
+		game.Wait(1);
+		change();
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_FALSE(UIMgr::GetShowUI<ShopPanel>());
+		const string after = WordsOf(*shown);
+		EXPECT_NE(after, before) << panel << " does not show that change at all";
+		UIMgr::Hide(panel);
+		game.Wait(1);
+		open();
+		EXPECT_EQ(after, WordsOf(*shown)) << panel;
+		UIMgr::HideAllUI(false);
+		game.Wait(1);
+	}
+	for(const string& line : game.Errors()) ADD_FAILURE() << line;
+}
+
+TEST_F(PanelsInFront, TheBackKeyClosesTheWindowFirst)
+{
+	const struct
+	{
+		const char* panel;
+		PanelData record;
+		const char* opens;
+	} cases[]{{"HeroCardInfo", HeroCardInfoData(-1, Hero), "openUpStartbtn"},
+	    {"HeroCardInfo", HeroCardInfoData(-1, Hero), "openCampInfo"}, {"BonfirePanel", Building(1), "btnUpgrade"},
+	    {"ChapterTaskPanel", {}, "stageRewardBtn"}, {"SettingPanel", {}, "changeLanguageBtn"}};
+	for(const auto& [panel, record, opens] : cases)
+	{
+		UIMgr::Show(panel, record);
+		game.Wait(3);
+		const auto parts = [&] { return std::ranges::count(WordsOf(*game.Find(panel)), '\n'); };
+		const auto before = parts();
+		game.Tap(string(panel) + "/" + opens);
+		game.Wait(1);
+		EXPECT_NE(parts(), before) << panel << ": no window";
+		game->Press(Key::Back);
+		game.Wait(1);
+		ASSERT_TRUE(game.Find(panel)) << panel;
+		EXPECT_EQ(parts(), before) << panel;
+		game->Press(Key::Back);
+		game.Wait(1);
+		EXPECT_FALSE(game.Find(panel)) << panel;
+		UIMgr::HideAllUI(false);
+		game.Wait(1);
+	}
+}
