@@ -44,7 +44,7 @@ vector<workerType_Enum> GlobeFunction::GetWorkTypeInBuild(int buildID)
 	for(int place = 0; place < places; ++place)
 		if(const int worker = build->workPeopleList[size_t(place)]; worker > 0)
 			types.push_back(TypeOf(worker));
-		else if(BuildHaveWorkUnlock(buildID, place))
+		else if(WorkplaceIsLocked(buildID, place))
 			locked.push_back({0, place});
 		else
 			types.push_back(W_Free);

@@ -195,9 +195,9 @@ int PlayerDataManager::GetBuildHeroLv(int buildID) { return GlobeFunction::GetAc
 
 bool PlayerDataManager::HeroIsWork(int heroID)
 {
-	if(GlobeFunction::IsActiveAndMainExistHero(heroID)) return false;
-	return std::ranges::any_of(
-	    BuildChapter_Manage::DataArray(), [=](const BuildChapter_Data& row) { return row.HeroId == heroID; });
+	return GlobeFunction::IsHaveHero(heroID) &&
+	    std::ranges::any_of(BuildChapter_Manage::DataArray(),
+	        [=](const BuildChapter_Data& row) { return row.HeroId == heroID && GetCurChapter().IsHaveBuild(row.ID); });
 }
 
 double PlayerDataManager::GetHeroAdd(int buildID, int addTypeEnum)

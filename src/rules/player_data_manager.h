@@ -93,11 +93,11 @@ public:
 
 	// Heroes in buildings.
 	static int GetBuildHeroLv(int buildID);
-	static bool HeroIsWork(int heroID);
+	static bool HeroIsWork(int heroID); // he is here, and so is a building that he leads
 	static double GetHeroAdd(int buildID, int addTypeEnum);
 
 	// Items. A negative amount spends, at most what is there.
-	static double GetItemNum(int itemID);
+	static double GetItemNum(int itemID); // how many there are
 	static void AddItemNum(int itemID, double itemNum, bool isShow = false);
 	static void SetItemNum(int itemID, int itemNum);
 	static void ClearActiveData(int activeId);

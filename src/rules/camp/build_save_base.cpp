@@ -150,13 +150,13 @@ int BuildSaveBase::GetWorkPeopleNum(bool noSick) const
 
 bool BuildSaveBase::IsFree(int index) const
 {
-	return HasPlace(index) && workPeopleList[index] < 1 && !GlobeFunction::BuildHaveWorkUnlock(buildID, index);
+	return HasPlace(index) && workPeopleList[index] < 1 && !GlobeFunction::WorkplaceIsLocked(buildID, index);
 }
 
 int BuildSaveBase::GetUnlockWorkerNum() const
 {
 	int open = 0;
-	for(int i = 0; i < int(workPeopleList.size()); ++i) open += !GlobeFunction::BuildHaveWorkUnlock(buildID, i);
+	for(int i = 0; i < int(workPeopleList.size()); ++i) open += !GlobeFunction::WorkplaceIsLocked(buildID, i);
 	return open;
 }
 

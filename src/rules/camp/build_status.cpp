@@ -50,7 +50,7 @@ vector<BuildShowType_Enum> GlobeFunction::GetBuildShowType(int buildID)
 	if(BuildHaveWorkFree(buildID, -1)) return {BT_WorkFree};
 	if(BuildHaveWorkerIll(buildID, -1)) return {BT_WorkerIll};
 	if(BuildNoHero(buildID)) return {BT_NoHero};
-	if(BuildHaveWorkUnlock(buildID, -1)) return {BT_WorkUnlock};
+	if(WorkplaceIsLocked(buildID, -1)) return {BT_WorkUnlock};
 	if(BuildCanAddBed(buildID)) return {BT_AddBed};
 	return {BT_No};
 }
@@ -58,7 +58,7 @@ vector<BuildShowType_Enum> GlobeFunction::GetBuildShowType(int buildID)
 BuildShowType_Enum GlobeFunction::GetWorkShowType(int buildID, int workIndex)
 {
 	using enum BuildShowType_Enum;
-	if(BuildHaveWorkUnlock(buildID, workIndex)) return BT_WorkUnlock;
+	if(WorkplaceIsLocked(buildID, workIndex)) return BT_WorkUnlock;
 	if(BuildHaveWorkFree(buildID, workIndex)) return BT_WorkFree;
 	if(BuildHaveWorkerIll(buildID, workIndex)) return BT_WorkerIll;
 	const BuildSaveBase* const build = Saved(buildID);
@@ -85,7 +85,7 @@ bool GlobeFunction::BuildHaveWorkFree(int buildID, int workIndex)
 	const BuildSaveBase* const build = Workplaces(buildID);
 	if(!build) return false;
 	if(IsInside(*build, workIndex))
-		return build->workPeopleList[size_t(workIndex)] < 1 && !BuildHaveWorkUnlock(buildID, workIndex);
+		return build->workPeopleList[size_t(workIndex)] < 1 && !WorkplaceIsLocked(buildID, workIndex);
 	return build->GetWorkPeopleNum(false) < build->GetUnlockWorkerNum();
 }
 
@@ -97,7 +97,7 @@ bool GlobeFunction::BuildHaveWorkerIll(int buildID, int workIndex)
 	return std::ranges::any_of(build->workPeopleList, IsSick);
 }
 
-bool GlobeFunction::BuildHaveWorkUnlock(int buildID, int workIndex)
+bool GlobeFunction::WorkplaceIsLocked(int buildID, int workIndex)
 {
 	constexpr int ByArtifact = 999;
 	const BuildChapter_Data* const row = Row(buildID);

@@ -26,7 +26,8 @@ int ItemWaitedFor(int buildID); // somebody there would work now but for this, 0
 
 bool BuildHaveWorkFree(int buildID, int workIndex);
 bool BuildHaveWorkerIll(int buildID, int workIndex);
-bool BuildHaveWorkUnlock(int buildID, int workIndex); // locked: it waits for the building's hero or artifact
+bool WorkplaceIsLocked(int buildID, int workIndex); // it waits for the building's hero or artifact
+inline bool BuildHaveWorkUnlock(int buildID, int workIndex) { return WorkplaceIsLocked(buildID, workIndex); }
 bool BuildNoHero(int buildID); // its hero is not there, though he can be had by now
 bool BuildCanAddBed(int buildID);
 
@@ -45,7 +46,7 @@ int ItemNotEnoughPeople(); // in all buildings
 bool FreeRed(); // somebody is free and so is a workplace
 vector<int> getIsBuildAndBuildUp(); // buildings that are being built or upgraded
 vector<int> GetUpBuildIDList(); // upgraded
-bool IsHaveMedal(); // the card that lets four of them go on at once
+bool IsHaveMedal(); // the Camp Manager's card runs: four of them may go on at once
 float GetBuildAddMoveSpeed(); // share that the guard tower adds
 int GetMaxProductId(); // the product that strikes are about
 int GetCanUpLiveID(); // the dormitory to build or enlarge next

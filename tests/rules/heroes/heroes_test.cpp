@@ -45,6 +45,17 @@ TEST(HeroTest, TheFirstCopyIsTheHeroAndAllOthersAreCards)
 	EXPECT_EQ(Heroes().heroDic.Size(), 2) << "nobody of that number";
 }
 
+TEST(HeroTest, AHeroIsAtWorkOnceHisBuildingStands)
+{
+	constexpr int Woodshed = 4;
+	Camp camp(2);
+	camp.Build(Woodshed);
+	EXPECT_FALSE(Data::HeroIsWork(Tamsin)) << "she leads it, but is not here";
+	for(const int hero : {Tamsin, Pell}) Heroes().GainHero(hero, false, 1);
+	EXPECT_TRUE(Data::HeroIsWork(Tamsin));
+	EXPECT_FALSE(Data::HeroIsWork(Pell)) << "the player has yet to build for him";
+}
+
 TEST(HeroTest, StrengthIsLevelTimesStarRaisedByResearch)
 {
 	const Camp camp(2);
