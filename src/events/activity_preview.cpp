@@ -1,6 +1,7 @@
 #include "events/activity_preview.h"
 #include "config/activity_tables.h"
 #include "config/godguns_shop_tables.h"
+#include "config/items.h"
 #include "config/logistic_rank_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -39,7 +40,7 @@ vector<Step> StepsOf(int activity)
 	                                  : StepsOf(GunGodIntegral_Manage::DataArray());
 }
 
-int ScoreOf(int activity) { return activity == GodGunsEm ? GodGunsSaveData::Points : ProfileOf(activity).score; }
+int ScoreOf(int activity) { return activity == GodGunsEm ? Item::RangePoints : ProfileOf(activity).score; }
 
 }
 

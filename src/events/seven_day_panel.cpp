@@ -1,5 +1,6 @@
 #include "events/seven_day_panel.h"
 #include "camp/chapters/skin_panels.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "config/season_tables.h"
 #include "config/shop_tables.h"
@@ -219,7 +220,7 @@ void SevenDayPanel::OnShow(UIDataBase*)
 
 void SevenDayPanel::Refresh()
 {
-	demTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(1001), 2));
+	demTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(Item::Glints), 2));
 	if(Steps().size() < 2) return;
 	ShowTrack();
 	ShowLastPrize();

@@ -1,6 +1,7 @@
 #include "events/time_challenge_panel.h"
 #include "config/activity_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -103,7 +104,7 @@ void TimeChallengePanel::OnShow(UIDataBase*)
 
 void TimeChallengePanel::Refresh()
 {
-	for(const auto& [place, item] : {std::pair{0, TimeChallengeData::Scroll}, {1, 1001}})
+	for(const auto& [place, item] : {std::pair{0, TimeChallengeData::Scroll}, {1, Item::Glints}})
 		stocks->Child(place)->Find<Text>()->Set(Short(PlayerDataManager::GetItemNum(item)));
 	const Action again = [this] { Refresh(); };
 	const vector<ExchangeStore_Data>& rows = ExchangeStore_Manage::DataArray();

@@ -1,5 +1,6 @@
 #include "fight/hang_up_info.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
 #include "game/amount_text.h"
@@ -84,12 +85,11 @@ void HangUPInfo::ShowTime(int seconds, int cap)
 
 void HangUPInfo::GetHangUPExp(double count)
 {
-	constexpr int Courage = 1003;
 	const int64_t exp = Record().GetBeginHangUPExp();
 	if(exp <= 0) return;
 	Record().ReSetHangUPExp();
 	OrderedMap<int, double> reward;
-	reward[Courage] = double(ToInt64(double(exp) * count));
+	reward[Item::Courage] = double(ToInt64(double(exp) * count));
 	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
 	onClose();
 }

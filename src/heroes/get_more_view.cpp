@@ -1,6 +1,7 @@
 #include "heroes/get_more_view.h"
 #include "config/building_tables.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/hero_icons.h"
@@ -21,8 +22,6 @@ HOST_COMPONENT_OF(GetMoreView, UIBase, closeBtn, maskBtn, heroBtn, MedalBtn, sho
 HOST_COMPONENT_OF(BuildNoHeroPanel, UIBase, touchBtn, toShopBtn, heroIcon)
 
 namespace {
-
-constexpr int Courage = 1003;
 
 // The building of this chapter with such a value in a column, the first one.
 int BuildingWith(int BuildChapter_Data::*column, int value)
@@ -58,7 +57,7 @@ void GetMoreView::OnShow(UIDataBase*)
 {
 	const auto* const data = Data<GetMoreData>();
 	if(!data) return;
-	const bool isCourage = data->itemID == Courage;
+	const bool isCourage = data->itemID == Item::Courage;
 	mHeroId = isCourage ? 0 : GetHeroIdByItem(data->itemID);
 	itemIcon->picture = BigItemIcon(data->itemID);
 	heroObj->Show(IsShowHero(mHeroId));
@@ -76,8 +75,8 @@ void GetMoreView::ShowCount()
 	if(!data) return;
 	const bool isEndless = GlobeFunction::IsInfiniteItemId(data->itemID);
 	const double have = isEndless ? data->need : PlayerDataManager::GetItemNum(data->itemID);
-	const string need = data->itemID == Courage ? std::to_string(int64_t(data->need)) // to the last point
-	                                            : GlobeFunction::ResourcesNumberExtension(data->need, 2);
+	const string need = data->itemID == Item::Courage ? std::to_string(int64_t(data->need)) // to the last point
+	                                                  : GlobeFunction::ResourcesNumberExtension(data->need, 2);
 	const string shown = GlobeFunction::ResourcesNumberExtension(have, 2);
 	itemNumTxt->Set((have < data->need ? Coloured(shown, false) : shown) + "/" + need);
 }

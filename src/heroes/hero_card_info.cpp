@@ -1,6 +1,7 @@
 #include "heroes/hero_card_info.h"
 #include "config/app_const.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
@@ -32,8 +33,6 @@ HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, level
     upHeroStart, skillUIInfo)
 
 namespace {
-
-constexpr int Courage = 1003;
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 string Level(int now, int most) { return LanguageManager::GetTranstion(1, 5, now) + "/" + std::to_string(most); }
@@ -140,7 +139,7 @@ void HeroCardInfo::ShowOwned(const HeroData& hero)
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
 	OpenUpStartInfo->Find<UpHeroStart>()->Refresh();
 	levelTxt->Set(Level(hero.level, hero.GetMaxLevel()));
-	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Courage), double(hero.LevelUpExp())));
+	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Item::Courage), double(hero.LevelUpExp())));
 	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words(1, 6) : Words(25, 9));
 }
 
@@ -182,7 +181,7 @@ void HeroCardInfo::AskForCourage()
 {
 	Log("升级英雄道具不够");
 	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words(1, 16));
-	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Courage, double(Owned()->LevelUpExp())));
+	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Item::Courage, double(Owned()->LevelUpExp())));
 }
 
 bool HeroCardInfo::IsOpenFight() { return IsOpen(Feature::Fights); }

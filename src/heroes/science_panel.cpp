@@ -1,4 +1,5 @@
 #include "heroes/science_panel.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "config/science_tables.h"
 #include "engine/asset_manager.h"
@@ -117,12 +118,12 @@ void SciencePanel::OnShow(UIDataBase*)
 // The tutorial spends insight, so there must be some.
 void SciencePanel::BeginGuide()
 {
-	constexpr int ResearchGuide = 1027, Insight = 1008, enough = 100;
+	constexpr int ResearchGuide = 1027, enough = 100;
 	const bool isDue = JsonManager::Get().chapterGuideDic.contains(ResearchGuide) &&
 	    !PlayerDataManager::GetCurChapter().newbieDic.Has(ResearchGuide);
 	if(!isDue) return;
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ResearchGuide));
-	if(PlayerDataManager::GetItemNum(Insight) < enough) PlayerDataManager::AddItemNum(Insight, enough);
+	if(PlayerDataManager::GetItemNum(Item::Insight) < enough) PlayerDataManager::AddItemNum(Item::Insight, enough);
 }
 
 void SciencePanel::Refresh()

@@ -1,6 +1,7 @@
 #include "heroes/up_hero_start.h"
 #include "config/app_const.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
@@ -33,7 +34,6 @@ void UpHeroStart::Show(int ID)
 
 void UpHeroStart::Refresh()
 {
-	constexpr int Badges = 1004;
 	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
 	if(!hero || hero->start >= AppConst::HeroStarMax || !object.IsLive()) return;
 	const int next = hero->start + 1, level = hero->level;
@@ -55,7 +55,7 @@ void UpHeroStart::Refresh()
 	const int card = HeroInfo_Manage::GetDataByID(heroID)->Card;
 	ShowItemIcon(*cardImage, card);
 	cardcountTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(card), hero->NeedUpStartCardCount()));
-	startcountTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Badges), hero->NeedUpStartCount()));
+	startcountTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Item::Badges), hero->NeedUpStartCount()));
 }
 
 void UpHeroStart::UpStart()

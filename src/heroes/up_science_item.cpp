@@ -1,4 +1,5 @@
 #include "heroes/up_science_item.h"
+#include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -23,8 +24,6 @@ HOST_COMPONENT(UpScienceItem, closeBtn, closeBG, unlockScienceBtn, upLevelScienc
 
 namespace {
 
-constexpr int Diamonds = 1001;
-
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 ScienceSaveData& Saved() { return PlayerDataManager::scienceSaveData(); }
 
@@ -36,7 +35,7 @@ string Describe(int scienceItemID, int level)
 	return item && row ? LanguageManager::GetTranstion(item->Des, row->Value) : "";
 }
 
-void TellShortage(int currency) { UICommonPopup::Show(currency == Diamonds ? Words(1, 18) : Words(95, 7)); }
+void TellShortage(int currency) { UICommonPopup::Show(currency == Item::Glints ? Words(1, 18) : Words(95, 7)); }
 
 }
 
@@ -55,7 +54,7 @@ void UpScienceItem::OnShow(int scienceItemID)
 	const ScienceItemInfoData_Data& row = *ScienceItemInfoData_Manage::GetDataByID(ID);
 	scienceItemIcon->picture = AssetManager::Instance().LoadTexture("science", "o_" + row.IconID);
 	scienceItemName->Set(LanguageManager::GetTranstion(row.Name));
-	ShowItemIcon(*updateSpeedItemIcon, Diamonds);
+	ShowItemIcon(*updateSpeedItemIcon, Item::Glints);
 	guideQuan->Show(PlayerDataManager::IsDoNewbie(ResearchGuide));
 	upgradeEffect->Hide();
 	object.Show();
@@ -105,8 +104,8 @@ void UpScienceItem::ShowCost()
 	const bool isNew = !Saved().GetScienceItemData(ID);
 	updateObj->Show(cost.has_value());
 	unlockScienceBtn->object.Show(cost && isNew);
-	upLevelScienceBtn->object.Show(cost && !isNew && cost->itemID != Diamonds);
-	upLevelGemBtn->object.Show(cost && !isNew && cost->itemID == Diamonds);
+	upLevelScienceBtn->object.Show(cost && !isNew && cost->itemID != Item::Glints);
+	upLevelGemBtn->object.Show(cost && !isNew && cost->itemID == Item::Glints);
 	if(!cost) return;
 	ShowItemIcon(*updateItemIcon, cost->itemID);
 	sciencePointtxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(cost->itemID), cost->itemNum));
@@ -152,7 +151,7 @@ void UpScienceItem::UpdateSpeed()
 {
 	constexpr double rest = .5; // seconds: a second tap on "Level up" spends no glints
 	if(Time::RealNow() - pressed < rest) return;
-	if(Research::Finish(ID) == Research::Answer::Short) TellShortage(Diamonds);
+	if(Research::Finish(ID) == Research::Answer::Short) TellShortage(Item::Glints);
 	panel->Refresh();
 }
 

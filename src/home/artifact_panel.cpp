@@ -1,6 +1,7 @@
 #include "home/artifact_panel.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -19,7 +20,7 @@ HOST_COMPONENT_OF(ArtifactPanel, UIBase, maskBtn, lockBtn, lockedNode, lineObj, 
 
 namespace {
 
-constexpr int Diamonds = 1001, WordsPage = 99;
+constexpr int WordsPage = 99;
 
 string Words(int line) { return LanguageManager::GetTranstion(WordsPage, line); }
 
@@ -101,9 +102,9 @@ void ArtifactPanel::onLockCallback()
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
 	if(!build || build->artifactLv >= 1) return;
 	const int price = Building().ArtifactCost;
-	if(PlayerDataManager::GetItemNum(Diamonds) < price)
+	if(PlayerDataManager::GetItemNum(Item::Glints) < price)
 		return UICommonPopup::Show(LanguageManager::GetTranstion(1, tooFewDiamonds));
-	PlayerDataManager::AddItemNum(Diamonds, -price);
+	PlayerDataManager::AddItemNum(Item::Glints, -price);
 	build->AddArtifact();
 	NoskLogManager::Instance().LogGems(price, 0, forRelics);
 	NoskLogManager::Instance().LogArtifact(Building().ArtifactId);

@@ -1,6 +1,7 @@
 #include "home/home_page_panel.h"
 #include "camp/people_status.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/area.h"
 #include "engine/asset_manager.h"
@@ -41,7 +42,7 @@ HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pm
 
 namespace {
 
-constexpr int Diamonds = 1001, RadarCar = 1;
+constexpr int RadarCar = 1;
 
 string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
@@ -262,7 +263,7 @@ static double Counted(int item)
 
 void HomePagePanel::UpdateDiamondNum()
 {
-	diamondText->Set(GlobeFunction::NumberExtension(std::floor(Counted(Diamonds)), 2));
+	diamondText->Set(GlobeFunction::NumberExtension(std::floor(Counted(Item::Glints)), 2));
 }
 
 void HomePagePanel::UpdateSleep()

@@ -1,5 +1,6 @@
 #include "home/what_is_due.h"
 #include "camp/tutorial_gates.h"
+#include "config/items.h"
 #include "engine/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
@@ -40,9 +41,9 @@ void StartDueGuide()
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand(); // some of it waits for a guide
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
 	if(*due != GE_HeroUp) return;
-	constexpr int courage = 1003, enough = 2000; // the guide spends it
-	const double missing = enough - PlayerDataManager::GetItemNum(courage);
-	if(missing > 0) PlayerDataManager::AddItemNum(courage, missing);
+	constexpr int enough = 2000; // the guide spends it
+	const double missing = enough - PlayerDataManager::GetItemNum(Item::Courage);
+	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
 }
 
 // At most one of the offers that wait since the start, then whatever gift has become due.

@@ -1,6 +1,7 @@
 #include "rules/player_data_manager.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "engine/records.h"
 #include "host/log.h"
@@ -209,12 +210,6 @@ double PlayerDataManager::GetHeroAdd(int buildID, int addTypeEnum)
 
 // --- Items ------------------------------------------------------------------------
 
-namespace {
-
-constexpr int Diamonds = 1001;
-
-}
-
 double PlayerDataManager::GetItemNum(int itemID)
 {
 	if(GlobeFunction::IsInfiniteItemId(itemID)) return std::numeric_limits<double>::max();
@@ -238,7 +233,7 @@ void PlayerDataManager::AddItemNum(int itemID, double itemNum, bool isShow)
 	const double applied = IsCommon(id) ? g_playerData().AddItemNum(id, ToInt64(item.rewardNum))
 	                                    : GetCurChapter().AddItemNum(id, item.rewardNum);
 	GlobeFunction::Events().AddItemNumEvent.Raise(id, applied);
-	if(id == Diamonds && applied < 0)
+	if(id == Item::Glints && applied < 0)
 	{
 		GlobeFunction::Events().ConsumeDiamondEvent.Raise();
 		sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::useDiamond, ToInt(-applied));
@@ -289,7 +284,6 @@ double PlayerDataManager::ItemProduct(int itemID, bool isMax, bool noZero)
 
 OrderedMap<int, double> PlayerDataManager::GetAllBuildProduct(bool haveStar)
 {
-	constexpr int HeroExperience = 1003;
 	OrderedMap<int, double> products;
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 	{
@@ -297,7 +291,7 @@ OrderedMap<int, double> PlayerDataManager::GetAllBuildProduct(bool haveStar)
 		const double rate = BuildProductNum(row.ID, true, false);
 		if(rate > 0) products[row.OutputResources] += rate;
 	}
-	if(haveStar) products[HeroExperience] += double(checkPointSaveData().GetBeginHangUPExpCheckPoint());
+	if(haveStar) products[Item::Courage] += double(checkPointSaveData().GetBeginHangUPExpCheckPoint());
 	return products;
 }
 

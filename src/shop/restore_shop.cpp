@@ -1,5 +1,6 @@
 #include "shop/restore_shop.h"
 #include "config/gift_tables.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "game/rewards.h"
 #include "rules/events/war_order.h"
@@ -13,8 +14,6 @@
 namespace TessaryGame {
 
 namespace {
-
-constexpr int Glints = 1001, RangeCoins = 7002;
 
 struct Product // by its place in E_ProductType
 {
@@ -78,7 +77,7 @@ void RestoreShop::BuyDiamond(int diamondId)
 	if(!pack) return;
 	const bool isFirst = !PlayerDataManager::shopData().isBuyDiamond(diamondId);
 	if(isFirst) PlayerDataManager::shopData().SetBuyDiamond(diamondId);
-	Give({{Glints, double(pack->DiamondNum + (isFirst ? pack->FirstExtra : 0))}});
+	Give({{Item::Glints, double(pack->DiamondNum + (isFirst ? pack->FirstExtra : 0))}});
 }
 
 void RestoreShop::BuyGiftPack(int shopId)
@@ -100,7 +99,7 @@ void RestoreShop::BuyAstralGift() { Give(TakeNextOfChain()); }
 
 void RestoreShop::BuyPigBank(int)
 {
-	GlobeFunction::OpenReward({{RangeCoins, BreakPiggyBank()}}, OpenType::DataAndView);
+	GlobeFunction::OpenReward({{Item::RangeTokens, BreakPiggyBank()}}, OpenType::DataAndView);
 }
 void RestoreShop::BuyWeapons() { TakeWeaponPack(); }
 void RestoreShop::BuyActiveBuffGift(int id) { TakeBonusStand(id); }

@@ -1,4 +1,5 @@
 // An evening in the Night Range, played through its panels.
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "host/time.h"
@@ -24,7 +25,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	Game game;
 	game.Start();
 	Save().Begin(1001);
-	PlayerDataManager::AddItemNum(GodGunsSaveData::SlotCoin, 40);
+	PlayerDataManager::AddItemNum(Item::RangeTokens, 40);
 	UIMgr::Show("GodGunActivityPanel", {});
 	game.Wait(1);
 	game.Save("range_entrance.png");
@@ -33,7 +34,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Wait(3);
 	game.Save("range_watch.png");
 
-	const double tokens = Has(GodGunsSaveData::SlotCoin);
+	const double tokens = Has(Item::RangeTokens);
 	game.Tap("GodGunsMainUI/slotsBtn");
 	game.Wait(1);
 	game.Tap("SlotView/turnBtn");
@@ -44,7 +45,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	EXPECT_EQ(Save().useCoinNum, 5);
 	game.Wait(6);
 	game.Save("range_won.png");
-	EXPECT_GE(Has(GodGunsSaveData::SlotCoin), tokens - 5);
+	EXPECT_GE(Has(Item::RangeTokens), tokens - 5);
 	game.Wait(3);
 	game.Tap("SlotView/helpBtn");
 	game.Wait(1);
@@ -123,7 +124,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Save("range_home.png");
 	game.Tap("HomeTipView/okBtn");
 	ASSERT_TRUE(game.WaitFor("HomePagePanel"));
-	const double gold = Has(GodGunsSaveData::Gold);
+	const double gold = Has(Item::RangeGold);
 	game.Leave(3600);
 	ASSERT_TRUE(game.WaitFor("OffLinePanel")) << "the camp comes first";
 	UIMgr::HideAllUI(false);
@@ -134,7 +135,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	ASSERT_TRUE(game.WaitFor("GodGunOffLinePanel"));
 	game.Wait(1);
 	game.Save("range_away.png");
-	EXPECT_GT(Has(GodGunsSaveData::Gold), gold) << "paid before anybody looks";
+	EXPECT_GT(Has(Item::RangeGold), gold) << "paid before anybody looks";
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 
@@ -146,7 +147,7 @@ TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 	game.Start();
 	game.Wait(2);
 	Save().isFirstPlayGunGod = false;
-	PlayerDataManager::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
+	PlayerDataManager::AddItemNum(Item::RangePoints, RangePoints().At(3).need);
 	game.Leave(4 * 86400);
 	game.Wait(2);
 	game.Tap("OffLinePanel/takeBtn");
@@ -165,7 +166,7 @@ TEST(NightRange, WordsFitInEveryLanguage)
 	Game game;
 	game.Start();
 	Save().Begin(1001);
-	PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, 1.23e15);
+	PlayerDataManager::AddItemNum(Item::RangeGold, 1.23e15);
 	GodGunsScene::Enter();
 	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
 	GodGunsScene::Instance()->BeginGame();

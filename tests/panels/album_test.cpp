@@ -4,6 +4,7 @@
 #include "camp/chapters/chapter_cards.h"
 #include "camp/chapters/chapter_map_tips.h"
 #include "camp/chapters/skin_panels.h"
+#include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/area.h"
 #include "engine/language_manager.h"
@@ -188,7 +189,6 @@ TEST_F(Album, TheLaterCamp)
 
 TEST_F(Album, Heroes)
 {
-	constexpr int Courage = 1003;
 	Start(3, "3 heroes");
 	ScienceSaveData& research = Data::scienceSaveData();
 	for(const ScienceItemInfoData_Data& row : ScienceItemInfoData_Manage::DataArray())
@@ -198,7 +198,7 @@ TEST_F(Album, Heroes)
 	Data::diaryManageData().Update();
 	for(const int fragment : {10010101, 10010102, 10010201}) DiaryManage::ExchangeIngFragment(fragment);
 	for(int fragment = 10010301; fragment <= 10010306; ++fragment) DiaryManage::ExchangeIngFragment(fragment);
-	for(const int item : {Courage, 1004, 1008, 3101, 3111}) Data::AddItemNum(item, 1250);
+	for(const int item : {Item::Courage, 1004, 1008, 3101, 3111}) Data::AddItemNum(item, 1250);
 	const HeroCardInfoData hero(1, 1003);
 	Look({{"HeroCardPanel"}, {"HeroCardInfo", With("HeroCardInfo", hero)},
 	    {"HeroCardInfo/OpenUpStartInfo", Press("HeroCardInfo", "openUpStartbtn", hero)},
@@ -207,7 +207,7 @@ TEST_F(Album, Heroes)
 	    {"HeroCardInfo/campInfo", Press("HeroCardInfo", "openCampInfo", hero)},
 	    {"HeroSkillInfo", With("HeroSkillInfo", HeroSkillInfoPanelData(1006))},
 	    {"GainHeroCradlPanel", With("GainHeroCradlPanel", GainHeroCradData(1014))},
-	    {"GetMoreView", With("GetMoreView", GetMoreData(Courage, 4500))}, {"SciencePanel"},
+	    {"GetMoreView", With("GetMoreView", GetMoreData(Item::Courage, 4500))}, {"SciencePanel"},
 	    {"SciencePanel/upScienceItem",
 	        [](Album& album) {
 		        album.Open("SciencePanel");
@@ -315,9 +315,9 @@ TEST_F(Album, TheNightRange)
 	Start(3, "7 range");
 	GodGunsSaveData& save = Data::godGunsSaveData();
 	save.Begin(1001);
-	Data::AddItemNum(GodGunsSaveData::SlotCoin, 40);
-	Data::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
-	Data::AddItemNum(GodGunsSaveData::Gold, 12500);
+	Data::AddItemNum(Item::RangeTokens, 40);
+	Data::AddItemNum(Item::RangePoints, RangePoints().At(3).need);
+	Data::AddItemNum(Item::RangeGold, 12500);
 	Look({{"GodGunActivityPanel"}});
 	GodGunsScene::Enter();
 	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
@@ -326,7 +326,7 @@ TEST_F(Album, TheNightRange)
 	RangeAbsence away;
 	away.offlineTime = 5400;
 	away.longest = 8 * 3600;
-	away.itemDic[GodGunsSaveData::Gold] = 3400;
+	away.itemDic[Item::RangeGold] = 3400;
 	Look({{"GodGunsMainUI", Nothing}, {"GunGodTaskPanel"}, {"GodGunShopView"},
 	    {"TokenBuyPanel", Press("GodGunShopView", "buyBtn")}, {"IntegralRewardIPanel"},
 	    {"GodGunIntegralRewardTipPanel"}, {"SlotView"}, {"SlotViewHelp"}, {"PiggyBankPanel"}, {"PurchaseWeaponPanel"},

@@ -1,6 +1,7 @@
 // What players pay for with money, glints, tokens or a film is never nothing, not even in a mode's first minute.
 #include "config/gift_tables.h"
 #include "config/godguns_shop_tables.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "rules/camp/scene_ad_box.h"
 #include "rules/godguns/range_income.h"
@@ -79,7 +80,7 @@ TEST(Worth, NothingThatCostsGivesNothing)
 	Goods goods;
 	AddGifts(goods, range);
 	for(const GunGodSupply_Data& row : GunGodSupply_Manage::DataArray()) goods.emplace_back("shop", GoodsOf(row));
-	Data::AddItemNum(GodGunsSaveData::SlotCoin, 1000);
+	Data::AddItemNum(Item::RangeTokens, 1000);
 	for(int spin = 0; spin < 200; ++spin) goods.emplace_back("drum", SpinDrum(1)->reward);
 	ExpectWorth(goods, range);
 }

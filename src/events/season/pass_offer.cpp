@@ -1,4 +1,5 @@
 #include "events/season/pass_offer.h"
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
@@ -69,13 +70,13 @@ void BuyWarOrderLevelPanel::Refresh()
 {
 	curLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
 	nextLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel + 1));
-	diamondNumTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(1001), WarOrderData::LevelPrice));
+	diamondNumTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Item::Glints), WarOrderData::LevelPrice));
 }
 
 void BuyWarOrderLevelPanel::Buy()
 {
 	if(Pass().BuyLevel()) return UIMgr::HideUI<BuyWarOrderLevelPanel>();
-	const double missing = WarOrderData::LevelPrice - PlayerDataManager::GetItemNum(1001);
+	const double missing = WarOrderData::LevelPrice - PlayerDataManager::GetItemNum(Item::Glints);
 	if(missing <= 0) return;
 	UIMgr::ShowPanel<TipDialog>(TipDialogData(LanguageManager::GetTranstion(1, 19, missing),
 	    [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diamond)); }));

@@ -1,4 +1,5 @@
 #include "events/tasks/task_claims.h"
+#include "config/items.h"
 #include "engine/area.h"
 #include "game/chapter_over.h"
 #include "game/rewards.h"
@@ -21,11 +22,11 @@ static void Give(const RewardInfo& reward)
 
 bool ClaimChapterTask(int taskID)
 {
-	constexpr int diamonds = 1001, fromTasks = 2;
+	constexpr int fromTasks = 2;
 	ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	const optional<RewardInfo> reward = tasks ? tasks->ClaimTask(taskID) : std::nullopt;
 	if(!reward) return false;
-	if(reward->rewardId == diamonds) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
+	if(reward->rewardId == Item::Glints) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
 	Give(*reward);
 	GlobeFunction::Events().RemoveTaskItem.Raise(taskID);
 	return true;

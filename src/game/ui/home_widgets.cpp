@@ -1,4 +1,5 @@
 #include "game/ui/home_widgets.h"
+#include "config/items.h"
 #include "config/logistic_rank_tables.h"
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
@@ -126,7 +127,7 @@ void HomeMedal::TakeDailyDiamonds()
 {
 	const double glints = ::TessaryGame::TakeDailyDiamonds();
 	RewardPanel* const panel = glints > 0 ? UIMgr::OpenUIAndReturnThis<RewardPanel>() : nullptr;
-	if(panel) panel->ShowReward(vector<RewardInfo>{{1001, glints}}, false);
+	if(panel) panel->ShowReward(vector<RewardInfo>{{Item::Glints, glints}}, false);
 }
 
 void HomeMedal::Act()

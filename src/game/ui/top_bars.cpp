@@ -1,6 +1,7 @@
 #include "game/ui/top_bars.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -21,8 +22,6 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Diamonds = 1001, Insight = 1008;
-
 string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
 
 void ShowAmount(const Ref<Text>& label, int item)
@@ -33,7 +32,7 @@ void ShowAmount(const Ref<Text>& label, int item)
 // What research brings each minute.
 string ResearchOutput()
 {
-	return GlobeFunction::NumberExtension(std::trunc(GlobeFunction::GetItemMinPro(Insight)), 2) + "/" +
+	return GlobeFunction::NumberExtension(std::trunc(GlobeFunction::GetItemMinPro(Item::Insight)), 2) + "/" +
 	    LanguageManager::GetTranstion(1, 3);
 }
 
@@ -83,15 +82,16 @@ void GameTopPlane::Created()
 
 void GameTopPlane::RefreshDiamond()
 {
-	if(diamondtxt) diamondtxt->Set(Amount(Diamonds));
+	if(diamondtxt) diamondtxt->Set(Amount(Item::Glints));
 }
 
 void GameTopPlane::Refresh()
 {
 	const std::pair<const Ref<Text>&, int> labels[]{{basecointxt, 7004}, {meritPointstxt, 7005}, {honortxt, 7006},
-	    {toyCointxt, 7015}, {herohearttxt, 7017}, {scoretxt, 7003}, {goldtxt, 7001}, {gunGodCointxt, 7002},
-	    {exptxt, 1003}, {starttxt, 1004}, {heroCardTxt, heroCardID}, {technologytxt, Insight},
-	    {activeHeroExptxt, activeHeroExpItemID}, {diaryExchangeItemCount, diaryExchangeItemID}};
+	    {toyCointxt, 7015}, {herohearttxt, 7017}, {scoretxt, Item::RangePoints}, {goldtxt, Item::RangeGold},
+	    {gunGodCointxt, Item::RangeTokens}, {exptxt, Item::Courage}, {starttxt, Item::Badges},
+	    {heroCardTxt, heroCardID}, {technologytxt, Item::Insight}, {activeHeroExptxt, activeHeroExpItemID},
+	    {diaryExchangeItemCount, diaryExchangeItemID}};
 	for(const auto& [label, item] : labels) ShowAmount(label, item);
 	if(TechnologyAddTxt) TechnologyAddTxt->Set(ResearchOutput());
 }
@@ -128,14 +128,14 @@ void GameTopUI::Created()
 
 void GameTopUI::RefreshDiamond()
 {
-	diamondtxt->Set(Amount(Diamonds));
+	diamondtxt->Set(Amount(Item::Glints));
 	Log("RefreshDiamond   RefreshDiamond   RefreshDiamond");
 }
 
 void GameTopUI::Refresh()
 {
-	diamondtxt->Set(Amount(Diamonds));
-	technologytxt->Set(Amount(Insight));
+	diamondtxt->Set(Amount(Item::Glints));
+	technologytxt->Set(Amount(Item::Insight));
 	TechnologyAddTxt->Set(ResearchOutput());
 }
 
@@ -164,7 +164,7 @@ void BuyItem::Refresh()
 		itemobjs[i]->Child("count")->Get<Text>()->Set(Shortest(line.count));
 		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID)) price += line.count * item->Diamond;
 	}
-	const double have = std::trunc(PlayerDataManager::GetItemNum(Diamonds));
+	const double have = std::trunc(PlayerDataManager::GetItemNum(Item::Glints));
 	gemTxt->Set(HaveAndNeed(have, price));
 	buybtn->object.Show(price <= have);
 	openShopbtn->object.Show(price > have);
@@ -177,10 +177,10 @@ void BuyItem::Buy()
 	for(const ItemUIInfo& line : data->items)
 		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID))
 			price += ToInt64(line.count) * item->Diamond;
-	if(PlayerDataManager::GetItemNum(Diamonds) >= double(price))
+	if(PlayerDataManager::GetItemNum(Item::Glints) >= double(price))
 	{
 		for(const ItemUIInfo& line : data->items) PlayerDataManager::AddItemNum(line.itemID, line.count);
-		PlayerDataManager::AddItemNum(Diamonds, -double(price));
+		PlayerDataManager::AddItemNum(Item::Glints, -double(price));
 		if(data->type == 1) NoskLogManager::Instance().LogGems(price, 0, 2);
 	}
 	UIMgr::HideUI<BuyItem>();

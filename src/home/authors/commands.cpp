@@ -2,6 +2,7 @@
 #include "config/building_tables.h"
 #include "config/gift_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "config/science_tables.h"
 #include "engine/area.h"
@@ -41,7 +42,7 @@
 namespace TessaryGame { namespace {
 
 using Data = PlayerDataManager;
-constexpr int Diamonds = 1001, AfterTutorial = 15;
+constexpr int AfterTutorial = 15;
 
 GlobeEvents& Events() { return GlobeFunction::Events(); }
 ChapterBase& Chapter() { return Data::GetCurChapter(); }
@@ -66,7 +67,7 @@ void guideButton()
 {
 	CloseGuides();
 	if(HomePagePanel* const home = UIMgr::GetUI<HomePagePanel>()) home->ShowNew(FunctionOpen_Enum::FO_task);
-	Data::AddItemNum(Diamonds, 10000);
+	Data::AddItemNum(Item::Glints, 10000);
 }
 
 void guideGotoButton()

@@ -1,5 +1,6 @@
 #include "modes/godguns/slot_view.h"
 #include "config/godguns_shop_tables.h"
+#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
@@ -24,14 +25,14 @@ HOST_COMPONENT_OF(SlotViewHelp, UIBase, slotViewInfoItems)
 
 namespace {
 
-constexpr int Token = GodGunsSaveData::SlotCoin;
+constexpr int Token = Item::RangeTokens;
 
 Picture SlotIcon(const string& name) { return AssetManager::Instance().LoadTexture("godgunsicon", name); }
 
 Picture SymbolPicture(int symbol)
 {
-	static const std::map<int, string> names{{1001, "slotGem"}, {GodGunsSaveData::Gold, "slotGold"}, {Token, "slot7"},
-	    {GodGunsSaveData::Points, "slotScore"}};
+	static const std::map<int, string> names{
+	    {Item::Glints, "slotGem"}, {Item::RangeGold, "slotGold"}, {Token, "slot7"}, {Item::RangePoints, "slotScore"}};
 	const auto found = names.find(symbol);
 	return found == names.end() ? Picture() : SlotIcon(found->second);
 }

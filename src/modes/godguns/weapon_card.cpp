@@ -1,5 +1,6 @@
 #include "modes/godguns/weapon_card.h"
 #include "config/godguns_hero_tables.h"
+#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -67,9 +68,8 @@ void WeaponCard::PlayUnlockEff()
 
 void WeaponCard::ShowLocked()
 {
-	constexpr int glints = 1001;
 	const GodGunsWeapons_Data& row = *GodGunsWeapons_Manage::GetDataByID(weaponId);
-	const int currency = row.UnlockType == ForGold ? int(GodGunsSaveData::Gold) : glints;
+	const int currency = row.UnlockType == ForGold ? Item::RangeGold : Item::Glints;
 	unlockTxt->Set(row.UnlockType == AtStage ? LanguageManager::GetTranstion(70, 6, row.UnlockVaule)
 	                                         : LanguageManager::GetTranstion(70, 5));
 	unlockIcon->picture = ItemIcon(currency);
@@ -94,7 +94,7 @@ void WeaponCard::ShowValues()
 	tell(*hpTxt, 3, info.HP);
 	levelTxt->Set(std::to_string(isKnown ? level : 0));
 	const double price = double(GodGunsSaveData::GetWeaponUpGold(level));
-	upgradeBtn->usable = PlayerDataManager::GetItemNum(GodGunsSaveData::Gold) >= price;
+	upgradeBtn->usable = PlayerDataManager::GetItemNum(Item::RangeGold) >= price;
 	upgradeTipEff->Show(upgradeBtn->usable);
 	coinTxt->Set(GlobeFunction::NumberExtension(price, 2));
 }

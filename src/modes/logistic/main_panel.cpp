@@ -1,4 +1,5 @@
 #include "modes/logistic/main_panel.h"
+#include "config/items.h"
 #include "engine/game_manager.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
@@ -33,8 +34,6 @@ HOST_COMPONENT_OF(LogisticMainUI, UIBase, scoreTxt, expTxt, diamondTxt, populati
 
 namespace {
 
-constexpr int Glints = 1001;
-
 LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
 string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
 
@@ -65,7 +64,7 @@ void GoHome()
 // Glints that are spent here come back as balloon gas, but for those that have brought theirs already.
 void GiveGas(int item, double amount)
 {
-	if(item != Glints || amount >= 0) return;
+	if(item != Item::Glints || amount >= 0) return;
 	const double spent = std::trunc(-amount) - GlintsWithGas();
 	if(spent < 1) return;
 	GlobeFunction::OpenReward({{FlyFuel, spent}}, OpenType::DataAndView);
@@ -176,7 +175,7 @@ void LogisticMainUI::ShowStocks()
 	ShowItemIcon(*expIcon, profile.heroItem);
 	scoreTxt->Set(Amount(profile.score));
 	expTxt->Set(Amount(profile.heroItem));
-	diamondTxt->Set(Amount(Glints));
+	diamondTxt->Set(Amount(Item::Glints));
 	populationTxt->Set(std::to_string(PlayerDataManager::GetCurChapter().toolPeople) + "/" +
 	    std::to_string(buildDataHandle::Instance().peopleMax()));
 }

@@ -1,5 +1,6 @@
 #include "modes/logistic/shop_panel.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/ui_mgr.h"
@@ -20,8 +21,6 @@ HOST_COMPONENT_OF(LogisticShopPanel, UIBase, scroll, ShopItemContent, gameTopPla
 
 namespace {
 
-constexpr int Glints = 1001;
-
 FreeGoods FreeOf(const ActivityShop_Data& row)
 {
 	LogisticsBaseData& mode = PlayerDataManager::logisticsBaseData();
@@ -33,11 +32,11 @@ FreeGoods FreeOf(const ActivityShop_Data& row)
 // Every glint that is spent here brings balloon gas, in the same reward.
 void Buy(const ActivityShop_Data& row)
 {
-	if(PlayerDataManager::GetItemNum(Glints) < row.NeedDiamond) return;
+	if(PlayerDataManager::GetItemNum(Item::Glints) < row.NeedDiamond) return;
 	GlobeFunction::OpenReward(
 	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
 	GlintsWithGas() = row.NeedDiamond;
-	PlayerDataManager::AddItemNum(Glints, -row.NeedDiamond);
+	PlayerDataManager::AddItemNum(Item::Glints, -row.NeedDiamond);
 	GlintsWithGas() = 0;
 }
 

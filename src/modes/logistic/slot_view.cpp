@@ -1,4 +1,5 @@
 #include "modes/logistic/slot_view.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -29,7 +30,7 @@ Picture SlotPicture(string_view name) { return AssetManager::Instance().LoadText
 
 Picture SymbolPicture(int symbol)
 {
-	static constexpr std::pair<int, const char*> pictures[]{{1001, "baseSlotGem"}, {7004, "baseSlot7"},
+	static constexpr std::pair<int, const char*> pictures[]{{Item::Glints, "baseSlotGem"}, {7004, "baseSlot7"},
 	    {7005, "baseSlotScore"}, {7006, "baseSlotExp"}, {7007, "baseSlotSkill"}};
 	for(const auto& [item, name] : pictures)
 		if(item == symbol) return SlotPicture(name);

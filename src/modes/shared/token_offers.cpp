@@ -1,4 +1,5 @@
 #include "modes/shared/token_offers.h"
+#include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
 #include "engine/time_help.h"
@@ -111,7 +112,6 @@ void TokenBuyPanel::Buy(const Action& buy)
 
 void TokenBuyPanel::OnShow(UIDataBase*)
 {
-	constexpr int glints = 1001;
 	const TokenBuyData* const data = Data<TokenBuyData>();
 	if(!data) return;
 	const TokenGoods& goods = data->goods;
@@ -126,7 +126,7 @@ void TokenBuyPanel::OnShow(UIDataBase*)
 	adIcon->Show(!IsNoAds());
 	adTxt->Set(FilmWords());
 	diamondTxt->Set(std::to_string(goods.price));
-	const bool isEnough = PlayerDataManager::GetItemNum(glints) >= goods.price;
+	const bool isEnough = PlayerDataManager::GetItemNum(Item::Glints) >= goods.price;
 	diamondBtn->usable = isEnough;
 	if(Image* const face = diamondBtn->object.Get<Image>()) face->grey = !isEnough;
 }

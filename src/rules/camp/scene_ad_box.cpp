@@ -1,5 +1,6 @@
 #include "rules/camp/scene_ad_box.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "host/numbers.h"
 #include "rules/player_data_manager.h"
@@ -34,7 +35,6 @@ SceneADBox::SceneADBox(int boxID) : boxID(boxID)
 
 void SceneADBox::SetRewardInfo()
 {
-	constexpr int minutesOfResearch = 6008, minutesOfCourage = 6003, courage = 1003, insight = 1008, glints = 1001;
 	const MaterialBox_Data* const row = MaterialBox_Manage::GetDataByID(boxID);
 	const vector<double>* const amounts = row ? IsNoAds() ? &row->BoxNoAdsNum : &row->BoxAdsNum : nullptr;
 	const double base = amounts && boxIndex < int(amounts->size()) ? float((*amounts)[size_t(boxIndex)]) : 0;
@@ -50,13 +50,13 @@ void SceneADBox::SetRewardInfo()
 	}
 	else if(boxID == Research)
 	{
-		rewardID = insight;
-		rewardNum = whole(minutesOfResearch, base);
+		rewardID = Item::Insight;
+		rewardNum = whole(Item::InsightMinutes, base);
 	}
 	else if(boxID == Surprise)
 	{
-		rewardID = boxIndex == 0 ? courage : glints;
-		rewardNum = boxIndex == 0 ? whole(minutesOfCourage, base) + 500 : Round(base, 0);
+		rewardID = boxIndex == 0 ? Item::Courage : Item::Glints;
+		rewardNum = boxIndex == 0 ? whole(Item::CourageMinutes, base) + 500 : Round(base, 0);
 	}
 }
 

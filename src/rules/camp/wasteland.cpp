@@ -1,4 +1,5 @@
 #include "rules/camp/wasteland.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
@@ -193,7 +194,6 @@ vector<int> Wasteland::RuinsWith(int itemID)
 
 vector<RewardInfo> Wasteland::Clear(int wasteID)
 {
-	constexpr int diamonds = 1001;
 	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
 	if(!piece || IsCleared(wasteID)) return {};
 	Chapter().WasteClear(wasteID);
@@ -202,7 +202,7 @@ vector<RewardInfo> Wasteland::Clear(int wasteID)
 	{
 		const RewardInfo reward = GlobeFunction::GetItemNum(piece->RewardID[i], piece->RewardNum[i]);
 		PlayerDataManager::AddItemNum(reward.rewardId, reward.rewardNum);
-		if(reward.rewardId == diamonds) GlobeFunction::Events().AddDiamondEvent.Raise();
+		if(reward.rewardId == Item::Glints) GlobeFunction::Events().AddDiamondEvent.Raise();
 		found.push_back(reward);
 	}
 	return found;

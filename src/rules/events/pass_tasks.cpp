@@ -1,5 +1,6 @@
 #include "rules/events/pass_tasks.h"
 #include "config/godguns_shop_tables.h"
+#include "config/items.h"
 #include "config/season_tables.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
@@ -85,15 +86,13 @@ void VidudodIdadeWarOrderTaskManger::Created()
 
 void VidudodIdadeWarOrderTaskManger::AddItem(int itemId, double itemNum)
 {
-	constexpr int whistle = 1002, rangeScore = 7003;
-	if(itemId == whistle && itemNum < 0) Count(ChapterTaskType::whistles, 1);
-	if(itemId == rangeScore) SetRangeSteps();
+	if(itemId == Item::Whistles && itemNum < 0) Count(ChapterTaskType::whistles, 1);
+	if(itemId == Item::RangePoints) SetRangeSteps();
 }
 
 void VidudodIdadeWarOrderTaskManger::SetRangeSteps()
 {
-	constexpr int rangeScore = 7003;
-	const double score = PlayerDataManager::GetItemNum(rangeScore);
+	const double score = PlayerDataManager::GetItemNum(Item::RangePoints);
 	const auto reached = std::ranges::count_if(GunGodIntegral_Manage::DataArray(),
 	    [=](const GunGodIntegral_Data& step) { return step.NeedIntegral <= score; });
 	for(const Task& task : Tasks())

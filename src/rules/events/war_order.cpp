@@ -1,5 +1,6 @@
 #include "rules/events/war_order.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "config/season_tables.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
@@ -121,9 +122,8 @@ void WarOrderData::GrantPass(PassType type)
 
 bool WarOrderData::BuyLevel()
 {
-	constexpr int diamonds = 1001;
-	if(curLevel >= LastLevel || PlayerDataManager::GetItemNum(diamonds) < LevelPrice) return false;
-	PlayerDataManager::AddItemNum(diamonds, -LevelPrice);
+	if(curLevel >= LastLevel || PlayerDataManager::GetItemNum(Item::Glints) < LevelPrice) return false;
+	PlayerDataManager::AddItemNum(Item::Glints, -LevelPrice);
 	AddLevelForExp(1);
 	NoskLogManager::Instance().LogGems(LevelPrice, 0, 12);
 	return true;

@@ -1,5 +1,6 @@
 #include "rules/fight/check_point_save_data.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "config/stage_tables.h"
 #include "engine/time_help.h"
@@ -15,7 +16,7 @@ HOST_FIELDS(CheckPointSaveData, maxCheckPoint, hangUPTime)
 
 namespace {
 
-constexpr int Courage = 1003, ManagerCard = 300003;
+constexpr int ManagerCard = 300003;
 
 double Researched(ScienceItemType type) { return PlayerDataManager::scienceSaveData().GetScienceItemAddValue(type); }
 
@@ -98,7 +99,8 @@ int64_t CheckPointSaveData::GetBeginHangUPExpCheckPoint(int checkPointID)
 
 void CheckPointSaveData::GetHangUPExp()
 {
-	if(const int64_t amount = GetBeginHangUPExp(); amount > 0) PlayerDataManager::AddItemNum(Courage, double(amount));
+	if(const int64_t amount = GetBeginHangUPExp(); amount > 0)
+		PlayerDataManager::AddItemNum(Item::Courage, double(amount));
 	ReSetHangUPExp();
 }
 

@@ -2,6 +2,7 @@
 #include "config/app_const.h"
 #include "config/godguns_hero_tables.h"
 #include "config/godguns_stage_tables.h"
+#include "config/items.h"
 #include "host/numbers.h"
 #include "host/parse.h"
 #include "host/random.h"
@@ -140,8 +141,8 @@ void GodGunsStage::HasFallen(const GodGunsMonster& murk)
 	const GodGunsMonsterInfo& info = murk.monsterInfo;
 	watcher->HasFallen(murk);
 	if(state == GodGunsSceneStateType::end) return;
-	AddDrop(GodGunsSaveData::Gold, info.goldDrop);
-	AddDrop(GodGunsSaveData::Points, info.scoreDrop);
+	AddDrop(Item::RangeGold, info.goldDrop);
+	AddDrop(Item::RangePoints, info.scoreDrop);
 	if(state != GodGunsSceneStateType::attack) return;
 	GlobeFunction::Events().GodGunsEvent.Raise(GodGunsEventEnum::monsterDead);
 	if(info.monsterType == GodGunsMonsterInfo::Boss)
@@ -157,7 +158,7 @@ void GodGunsStage::AddDrop(int item, int64_t value)
 {
 	value *= PlayerDataManager::godGunsSaveData().Triple();
 	PlayerDataManager::AddItemNum(item, double(value));
-	(item == GodGunsSaveData::Gold ? Gold : Score) += value;
+	(item == Item::RangeGold ? Gold : Score) += value;
 }
 
 void GodGunsStage::AddExp(int exp)
@@ -232,9 +233,9 @@ void GodGunsStage::Pay()
 	for(size_t i = 0; i < std::min(row.LevelReward.size(), row.LevelCount.size()); ++i)
 	{
 		const int item = row.LevelReward[i], count = row.LevelCount[i];
-		if(item == GodGunsSaveData::Gold)
+		if(item == Item::RangeGold)
 			AddDrop(item, count + ToInt(AppConst::GodGunsClearGold * beyond));
-		else if(item == GodGunsSaveData::Points)
+		else if(item == Item::RangePoints)
 			AddDrop(item, count + ToInt(AppConst::GodGunsClearScore * beyond));
 		else
 			PlayerDataManager::AddItemNum(item, count);

@@ -1,5 +1,6 @@
 #include "rules/godguns/guns_tasks.h"
 #include "config/godguns_shop_tables.h"
+#include "config/items.h"
 #include "host/fields.h"
 #include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
@@ -62,7 +63,7 @@ void GunGodActivtityTaskManager::GodGunsNnum(GodGunsEventEnum eventEnum)
 
 void GunGodActivtityTaskManager::AddItem(int itemId, double itemNum)
 {
-	if(itemId == GodGunsSaveData::SlotCoin && itemNum <= 0) Count(ChapterTaskType::useItem, std::trunc(-itemNum));
+	if(itemId == Item::RangeTokens && itemNum <= 0) Count(ChapterTaskType::useItem, std::trunc(-itemNum));
 }
 
 vector<TaskTracker::Task> GunGodActivtityTaskManager::Tasks() const

@@ -3,6 +3,7 @@
 #include "config/godguns_hero_tables.h"
 #include "config/godguns_shop_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/time_help.h"
 #include "host/log.h"
 #include "host/numbers.h"
@@ -13,8 +14,6 @@
 namespace TessaryGame {
 
 namespace {
-
-constexpr int Glints = 1001;
 
 GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
 
@@ -32,7 +31,7 @@ PointsTrack RangePoints()
 	vector<PointsTrack::Step> steps;
 	for(const GunGodIntegral_Data& row : GunGodIntegral_Manage::DataArray())
 		steps.push_back({row.ID, double(row.NeedIntegral), row.IntegralIcon});
-	return {std::move(steps), Save().integralData.allRwardList, PlayerDataManager::GetItemNum(GodGunsSaveData::Points)};
+	return {std::move(steps), Save().integralData.allRwardList, PlayerDataManager::GetItemNum(Item::RangePoints)};
 }
 
 // --- Absences -------------------------------------------------------------------------
@@ -54,8 +53,8 @@ optional<RangeAbsence> PayRangeAbsence()
 		absence.itemDic[item] = amount;
 		PlayerDataManager::AddItemNum(item, amount);
 	};
-	earn(GodGunsSaveData::Gold, rate.gold);
-	earn(GodGunsSaveData::Points, rate.points);
+	earn(Item::RangeGold, rate.gold);
+	earn(Item::RangePoints, rate.points);
 	save.SaveGodGunTimeOut();
 	return absence;
 }
@@ -79,9 +78,9 @@ RewardInfo PrizeOf(const Slot_Data& row, int bet)
 	const double count = bet * row.SlotRewardNum;
 	switch(row.SlotReward)
 	{
-	case GoldMinutes: return {GodGunsSaveData::Gold, std::floor(double(float(rate.gold * count)))};
-	case PointsMinutes: return {GodGunsSaveData::Points, std::floor(double(float(rate.points * count)))};
-	case Tokens: return {GodGunsSaveData::SlotCoin, count};
+	case GoldMinutes: return {Item::RangeGold, std::floor(double(float(rate.gold * count)))};
+	case PointsMinutes: return {Item::RangePoints, std::floor(double(float(rate.points * count)))};
+	case Tokens: return {Item::RangeTokens, count};
 	default: return {row.SlotReward, count};
 	}
 }
@@ -92,7 +91,7 @@ optional<RangeSpin> SpinDrum(int bet)
 {
 	constexpr int fromDrum = 5;
 	const auto& rows = Slot_Manage::DataArray();
-	if(rows.empty() || !Spend(GodGunsSaveData::SlotCoin, SpinPrice(bet))) return {};
+	if(rows.empty() || !Spend(Item::RangeTokens, SpinPrice(bet))) return {};
 	++Save().playSlotCount;
 	Save().useCoinNum += SpinPrice(bet); // the piggy bank fills
 	const Spin spin = DrawSlot(SlotRows(rows));
@@ -122,7 +121,7 @@ RewardInfo GoodsOf(const GunGodSupply_Data& row)
 bool PayGoods(const GunGodSupply_Data& row)
 {
 	constexpr int firstPriced = 600002, firstReason = 8;
-	if(!Spend(Glints, row.NeedDiamond)) return false;
+	if(!Spend(Item::Glints, row.NeedDiamond)) return false;
 	NoskLogManager::Instance().LogGems(row.NeedDiamond, 0, firstReason + row.ID - firstPriced);
 	return true;
 }
@@ -133,7 +132,7 @@ bool UpgradeWeapon()
 {
 	GodGunsSaveData& save = Save();
 	const int level = save.GetWeaponLevelById(GodGunsSaveData::firstWeapon);
-	if(!Spend(GodGunsSaveData::Gold, double(GodGunsSaveData::GetWeaponUpGold(level)))) return false;
+	if(!Spend(Item::RangeGold, double(GodGunsSaveData::GetWeaponUpGold(level)))) return false;
 	save.UpgradeWeapons(GodGunsSaveData::firstWeapon);
 	return true;
 }
@@ -143,7 +142,7 @@ bool BuyWeapon(int weaponID)
 	const GodGunsWeapons_Data* const row = GodGunsWeapons_Manage::GetDataByID(weaponID);
 	if(!row || Save().weaponsDic.Has(weaponID)) return false;
 	if(row->UnlockType != ForGlints && row->UnlockType != ForGold) return false;
-	if(!Spend(row->UnlockType == ForGlints ? Glints : int(GodGunsSaveData::Gold), row->UnlockVaule)) return false;
+	if(!Spend(row->UnlockType == ForGlints ? Item::Glints : Item::RangeGold, row->UnlockVaule)) return false;
 	Save().UnlockWeapons(weaponID);
 	return true;
 }

@@ -29,12 +29,6 @@ struct GodGunsWeaponsDataInfo
 struct GodGunsSaveData : DataBase
 {
 	static constexpr int firstStage = 1001, firstWeapon = 1001;
-	enum Item
-	{
-		Gold = 7001,
-		SlotCoin,
-		Points
-	};
 
 	int activeID = 0;
 	int maxCheckPointID = firstStage; // to be played next

@@ -1,5 +1,6 @@
 #include "rules/heroes/hero_challenges.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "host/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -107,8 +108,7 @@ void HeroChallengeTaskManger::Created()
 
 void HeroChallengeTaskManger::AddItem(int itemId, double itemNum)
 {
-	constexpr int Diamonds = 1001;
-	if(itemId == Diamonds && itemNum < 0) Count(ChapterTaskType::useDiamond, -itemNum);
+	if(itemId == Item::Glints && itemNum < 0) Count(ChapterTaskType::useDiamond, -itemNum);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "rules/heroes/hero_training.h"
 #include "config/app_const.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "rules/events/seven_days.h"
 #include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
@@ -12,14 +13,12 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Courage = 1003, Badges = 1004;
-
 HeroSaveData& Heroes() { return PlayerDataManager::heroSaveData(); }
 
 vector<RewardInfo> PriceOfStart(const HeroData& hero)
 {
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(hero.ID);
-	return {{Badges, hero.NeedUpStartCount()}, {row ? row->Card : 0, double(hero.NeedUpStartCardCount())}};
+	return {{Item::Badges, hero.NeedUpStartCount()}, {row ? row->Card : 0, double(hero.NeedUpStartCardCount())}};
 }
 
 }
@@ -28,7 +27,7 @@ vector<RewardInfo> PriceOfStart(const HeroData& hero)
 
 bool HeroTraining::CanPayLevel(const HeroData& hero)
 {
-	return PlayerDataManager::GetItemNum(Courage) >= double(hero.LevelUpExp());
+	return PlayerDataManager::GetItemNum(Item::Courage) >= double(hero.LevelUpExp());
 }
 
 HeroTraining::Answer HeroTraining::LevelUp(int heroID)
@@ -38,7 +37,7 @@ HeroTraining::Answer HeroTraining::LevelUp(int heroID)
 	if(hero->level >= AppConst::HeroLevelMax) return Answer::TopLevel;
 	if(hero->level >= hero->GetMaxLevel()) return Answer::NeedsStar;
 	if(!CanPayLevel(*hero)) return Answer::Short;
-	PlayerDataManager::AddItemNum(Courage, -double(hero->LevelUpExp()));
+	PlayerDataManager::AddItemNum(Item::Courage, -double(hero->LevelUpExp()));
 	Heroes().HeroLevelUp(heroID);
 	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, heroID, hero->level);
 	return Answer::Done;

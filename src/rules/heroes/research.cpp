@@ -1,5 +1,6 @@
 #include "rules/heroes/research.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/time_help.h"
 #include "rules/heroes/science_save_data.h"
@@ -8,8 +9,6 @@
 namespace TessaryGame {
 
 namespace {
-
-constexpr int Diamonds = 1001, Insight = 1008;
 
 ScienceSaveData& Saved() { return PlayerDataManager::scienceSaveData(); }
 
@@ -28,10 +27,10 @@ optional<Research::Cost> Research::NextCost(int scienceItemID)
 	const ScienceItemInfoData_Data* const row = ScienceItemInfoData_Manage::GetDataByID(scienceItemID);
 	if(!row || !Saved().IsUnlockScienceTypeByScienceItemID(scienceItemID)) return {};
 	const ScienceItemSaveData* const item = Saved().GetScienceItemData(scienceItemID);
-	if(!item) return Cost{Insight, double(row->UnlockScience)};
+	if(!item) return Cost{Item::Insight, double(row->UnlockScience)};
 	const ScienceItemLevelData_Data* const level = Saved().GetScienceItemLevelData(scienceItemID);
 	if(item->isUP || item->level >= row->MaxLv || !level) return {};
-	return Cost{level->IsBreakThrough == 1 ? Diamonds : Insight, double(level->UpCum)};
+	return Cost{level->IsBreakThrough == 1 ? Item::Glints : Item::Insight, double(level->UpCum)};
 }
 
 Research::Answer Research::Unlock(int scienceItemID)
@@ -68,7 +67,7 @@ Research::Answer Research::Finish(int scienceItemID)
 {
 	const int price = FinishPrice(scienceItemID);
 	if(price < 1) return Answer::NotNow;
-	const Answer answer = Pay(Cost{Diamonds, double(price)});
+	const Answer answer = Pay(Cost{Item::Glints, double(price)});
 	if(answer == Answer::Done) Saved().LevelUP(scienceItemID);
 	return answer;
 }

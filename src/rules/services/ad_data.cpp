@@ -1,6 +1,7 @@
 #include "rules/services/ad_data.h"
 #include "config/ad_tables.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "engine/time_help.h"
 #include "host/fields.h"
 #include "rules/player_data_manager.h"
@@ -87,11 +88,7 @@ bool AdData::HasWindowOffer() const
 	    nextWindow <= TimeHelp::GetNowTime();
 }
 
-RewardInfo AdData::WindowOffer()
-{
-	constexpr int glints = 1001;
-	return {glints, AppConst::WatchDiamond};
-}
+RewardInfo AdData::WindowOffer() { return {Item::Glints, AppConst::WatchDiamond}; }
 
 void AdData::TakeWindowOffer() { nextWindow = TimeHelp::GetNowTime().AddHours(AppConst::WatchCD[IsNoAds() ? 0 : 1]); }
 

@@ -3,6 +3,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "host/numbers.h"
 #include "host/scene.h"
 #include "rules/camp/build_rules.h"
@@ -17,12 +18,6 @@
 #include "rules/services/ad_data.h"
 
 namespace TessaryGame {
-
-namespace {
-
-constexpr int Diamonds = 1001, CourageMinutes = 6003;
-
-}
 
 // --- What the player lacks ------------------------------------------------------------
 
@@ -77,7 +72,7 @@ int MissingMaterial()
 
 int HeroItemMinutes()
 {
-	if(!PlayerDataManager::IsActivity()) return CourageMinutes;
+	if(!PlayerDataManager::IsActivity()) return Item::CourageMinutes;
 	const auto* const activity = ActiveGameData_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
 	return activity ? activity->UpHeroItem + 1000 : 0;
 }
@@ -92,7 +87,7 @@ int AdDataManager::IntervalCondition(int type)
 	case Meals: return MissingIngredient();
 	case Materials: return MissingMaterial();
 	case HeroItem: return HeroItemMinutes();
-	case DoubleTime: return Diamonds;
+	case DoubleTime: return Item::Glints;
 	default: return 0;
 	}
 }
@@ -196,7 +191,7 @@ AdDataManager::Gain AdDataManager::GainsOf(int kind, int itemID)
 	    : RewardInfo(itemID, GlobeFunction::GetItemMinPro(itemID) * minutes);
 	const double luck = 1 + PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky) / 100;
 	Gain gain{base, {base.rewardId, base.rewardNum * luck}};
-	if(itemID == CourageMinutes)
+	if(itemID == Item::CourageMinutes)
 	{
 		gain.shown.rewardNum += welcome;
 		gain.given.rewardNum = Round(gain.given.rewardNum, 0) + welcome;

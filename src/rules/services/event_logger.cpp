@@ -1,4 +1,5 @@
 #include "rules/services/event_logger.h"
+#include "config/items.h"
 #include "host/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/analytics.h"
@@ -31,8 +32,7 @@ void NoskLogManager::TaskComplete(int taskID)
 
 void NoskLogManager::LogGemsIn(const OrderedMap<int, double>& rewards, int getway)
 {
-	constexpr int glints = 1001;
-	if(const double* const found = rewards.Find(glints)) LogGems(ToInt64(*found), getway, 0);
+	if(const double* const found = rewards.Find(Item::Glints)) LogGems(ToInt64(*found), getway, 0);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "rules/shop/box_shop.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "rules/events/seven_days.h"
 #include "rules/globe_events.h"
@@ -13,13 +14,12 @@ namespace {
 
 void Pay(const Box_Data& box)
 {
-	constexpr int glints = 1001;
 	enum
 	{
 		ForPedlar = 3,
 		ForCaptain
 	};
-	PlayerDataManager::AddItemNum(glints, -box.BoxDiamond);
+	PlayerDataManager::AddItemNum(Item::Glints, -box.BoxDiamond);
 	if(box.ID == 100002) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForPedlar);
 	if(box.ID == 100003) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForCaptain);
 }

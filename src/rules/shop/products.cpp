@@ -1,5 +1,6 @@
 #include "rules/shop/products.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/logistic_hero_tables.h"
 #include "config/shop_tables.h"
 #include "rules/globe_events.h"
@@ -16,11 +17,9 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Glints = 1001;
-
 double GiveGlints(double glints)
 {
-	if(glints > 0) PlayerDataManager::AddItemNum(Glints, glints);
+	if(glints > 0) PlayerDataManager::AddItemNum(Item::Glints, glints);
 	return glints;
 }
 
@@ -78,11 +77,11 @@ bool PayCrate(const SupplyCrate_Data& crate)
 	constexpr int firstCrate = 400001, firstReason = 5;
 	const Item_Data* const item = Item_Manage::GetDataByID(crate.ItemId);
 	const bool isOwned = PlayerDataManager::GetItemNum(crate.ItemId) > 0;
-	if(!item || (!isOwned && PlayerDataManager::GetItemNum(Glints) < item->Diamond)) return false;
+	if(!item || (!isOwned && PlayerDataManager::GetItemNum(Item::Glints) < item->Diamond)) return false;
 	if(isOwned)
 		PlayerDataManager::AddItemNum(crate.ItemId, -1);
 	else
-		PlayerDataManager::AddItemNum(Glints, -item->Diamond);
+		PlayerDataManager::AddItemNum(Item::Glints, -item->Diamond);
 	NoskLogManager& log = NoskLogManager::Instance();
 	log.OpenBox(crate.ID, int(isOwned ? BoxOpening::Free : BoxOpening::Glints));
 	if(!isOwned) log.LogGems(item->Diamond, 0, firstReason + crate.ID - firstCrate);
@@ -187,11 +186,11 @@ OrderedMap<int, double> TakeEncounter()
 
 double BreakPiggyBank()
 {
-	constexpr int coins = 7002, lastBank = 1003;
+	constexpr int lastBank = 1003;
 	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
 	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
 	if(!bank) return 0;
-	mode.lastPiggyBankSaveCoin = bank->Restitution + int(PlayerDataManager::GetItemNum(coins));
+	mode.lastPiggyBankSaveCoin = bank->Restitution + int(PlayerDataManager::GetItemNum(Item::RangeTokens));
 	mode.useCoinNum = 0;
 	mode.curPiggyBankId = std::min(mode.curPiggyBankId + 1, lastBank);
 	return bank->Restitution;

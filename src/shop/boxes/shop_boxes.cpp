@@ -1,5 +1,6 @@
 #include "shop/boxes/shop_boxes.h"
 #include "config/diary_tables.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -19,9 +20,7 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Glints = 1001;
-
-bool CanPay(const Box_Data& box) { return PlayerDataManager::GetItemNum(Glints) >= box.BoxDiamond; }
+bool CanPay(const Box_Data& box) { return PlayerDataManager::GetItemNum(Item::Glints) >= box.BoxDiamond; }
 
 Picture FromShop(const char* name, int number)
 {

@@ -2,6 +2,7 @@
 #include "camp/buildings/build_panel_data.h"
 #include "config/gift_tables.h"
 #include "config/godguns_hero_tables.h"
+#include "config/items.h"
 #include "config/logistic_hero_tables.h"
 #include "config/skill_tables.h"
 #include "engine/asset_manager.h"
@@ -89,9 +90,8 @@ PiggyFill::PiggyFill(int bank, int spent)
 
 PiggyBankPanel::Bank PiggyBankPanel::Now() const
 {
-	constexpr int coins = 7002;
 	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	return {mode.curPiggyBankId, mode.useCoinNum, coins, Words(73, 2)};
+	return {mode.curPiggyBankId, mode.useCoinNum, Item::RangeTokens, Words(73, 2)};
 }
 
 double PiggyBankPanel::Break() { return BreakPiggyBank(); }

@@ -1,4 +1,5 @@
 #include "shop/store/medal_panels.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -10,12 +11,6 @@
 #include "rules/shop/products.h"
 
 namespace TessaryGame {
-
-namespace {
-
-constexpr int Glints = 1001;
-
-}
 
 void ShopPopMedalBase::Fields(FieldList& fields)
 {
@@ -41,7 +36,7 @@ void ShopPopMedalBase::OnInit()
 		btnGive->onPress = [] {
 			const double glints = TakeDailyDiamonds();
 			RewardPanel* const panel = glints > 0 ? UIMgr::OpenUIAndReturnThis<RewardPanel>() : nullptr;
-			if(panel) panel->ShowReward(vector<RewardInfo>{{Glints, glints}}, false);
+			if(panel) panel->ShowReward(vector<RewardInfo>{{Item::Glints, glints}}, false);
 		};
 }
 
@@ -76,7 +71,7 @@ void ShopPopMedalBase::Buy(int length)
 	RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>();
 	if(!panel) return;
 	if(glints > 0)
-		panel->ShowReward(RewardInfo{Glints, glints}, false);
+		panel->ShowReward(RewardInfo{Item::Glints, glints}, false);
 	else
 		panel->ShowReward(mMedaldata->MedalType);
 }

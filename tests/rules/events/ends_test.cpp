@@ -2,6 +2,7 @@
 // same.
 #include "config/diary_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/logistic_rank_tables.h"
 #include "config/season_tables.h"
 #include "rules/events/activity_rotation.h"
@@ -197,7 +198,7 @@ struct SideMode : Event
 	}
 	void Earn() override
 	{
-		const int score = activity == GodGunsEm ? int(GodGunsSaveData::Points) : CurrentProfile().score;
+		const int score = activity == GodGunsEm ? Item::RangePoints : CurrentProfile().score;
 		Data::AddItemNum(score, ReachedPoints().At(5).need);
 		if(activity != GodGunsEm) Data::AddItemNum(FlyFuel, Flytohigh_Manage::DataArray()[5].FlyReach);
 	}

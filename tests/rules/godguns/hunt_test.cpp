@@ -1,6 +1,7 @@
 // The hunts of the Night Range, played by the real rules.
 #include "config/app_const.h"
 #include "config/godguns_stage_tables.h"
+#include "config/items.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/godguns/range_income.h"
 #include "rules/logistic/claims.h"
@@ -48,7 +49,7 @@ TEST(Hunt, EveryStageCanBeWonAndHasAnEnd)
 		lostInARow = report.isWon ? 0 : lostInARow + 1;
 		lost += !report.isWon;
 		ASSERT_LT(lostInARow, 20) << "stage " << stage << " is a wall";
-		PlayerDataManager::AddItemNum(GodGunsSaveData::Gold, OfflineRate().gold * pause);
+		PlayerDataManager::AddItemNum(Item::RangeGold, OfflineRate().gold * pause);
 		SpendGold();
 	}
 	EXPECT_GT(lost, hunts / 8) << "hunts are at risk";
@@ -73,10 +74,10 @@ TEST(Hunt, StagesGoOnBeyondTheTable)
 	stage.EndGame();
 	int64_t gold = 0;
 	for(size_t i = 0; i < stage.row.LevelReward.size(); ++i)
-		if(stage.row.LevelReward[i] == GodGunsSaveData::Gold) gold += 3 * (stage.row.LevelCount[i] + 150);
+		if(stage.row.LevelReward[i] == Item::RangeGold) gold += 3 * (stage.row.LevelCount[i] + 150);
 	EXPECT_GT(gold, 0);
 	EXPECT_EQ(stage.Gold, gold) << "paid once";
-	EXPECT_EQ(PlayerDataManager::GetItemNum(GodGunsSaveData::Gold), double(gold));
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::RangeGold), double(gold));
 	EXPECT_EQ(Save().maxCheckPointID, 1002);
 	Save().maxCheckPointID = 1053;
 	EXPECT_EQ(OfflineRate().gold - StageRate().gold, 60) << "and while nobody is there";
@@ -90,7 +91,7 @@ TEST(Hunt, TheWatchIsSafeAndPays)
 	GodGunsStage stage(1001);
 	for(int frame = 0; frame < 60 * 60; ++frame) stage.Step(1 / 60.f);
 	EXPECT_EQ(stage.hero->info->HP, stage.hero->info->maxHP);
-	EXPECT_GT(PlayerDataManager::GetItemNum(GodGunsSaveData::Gold), 0);
+	EXPECT_GT(PlayerDataManager::GetItemNum(Item::RangeGold), 0);
 	EXPECT_EQ(stage.hero->heroInfo.exp, 0);
 	EXPECT_EQ(stage.Progress(), 0);
 }
@@ -251,7 +252,7 @@ TEST(Hunt, WhatWasReachedAndNotTakenIsGivenWhenTheRangeCloses)
 {
 	const Camp camp{3};
 	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(10001);
-	PlayerDataManager::AddItemNum(GodGunsSaveData::Points, RangePoints().At(3).need);
+	PlayerDataManager::AddItemNum(Item::RangePoints, RangePoints().At(3).need);
 	PointsTrack points = RangePoints();
 	points.OpenReached();
 	ASSERT_TRUE(points.Claim(1));
