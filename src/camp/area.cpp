@@ -2,7 +2,7 @@
 #include "camp/build_panels.h"
 #include "camp/people/worker_manager_panel.h"
 #include "camp/tutorial_gates.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"

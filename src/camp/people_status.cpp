@@ -1,5 +1,5 @@
 #include "camp/people_status.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"

@@ -1,6 +1,6 @@
 #include "camp/tutorial_gates.h"
 #include "camp/chapter_end.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "engine/ui_mgr.h"

@@ -1,6 +1,5 @@
 #include "config/json_manager.h"
 #include "config/activity_chapter.h"
-#include "config/app_const.h"
 #include "config/gift_tables.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"

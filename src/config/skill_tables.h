@@ -26,7 +26,7 @@ struct MonsterNormalSkillInfo_Data
 {
 	int ID = 0; // skill id
 	double Distance = 0; // reach in world units
-	vector<double> Value; // element 0
+	vector<double> Value; // only the first counts: how many times its attack it deals
 	int Type = 0; // skill kind
 	int HitTargetType = 0;
 	vector<int> EffectTime;
@@ -47,7 +47,7 @@ struct MonsterBigSkillInfo_Data
 	double Distance = 0; // reach in world units
 	int SkillCD = 0; // cool-down in seconds
 	vector<int> Buff; // ids of MonsterBuff rows applied on hit
-	vector<double> Value; // element 0
+	vector<double> Value; // only the first counts: how many times its attack it deals
 	int Type = 0; // skill kind
 	int HitTargetType = 0;
 	int Count = 0; // repeat count handed to the skill (SkillData.count)
@@ -85,7 +85,7 @@ struct HeroNormalSkillInfo_Data
 {
 	int ID = 0; // skill id
 	double Distance = 0; // reach of the attack in world units
-	vector<double> Value; // element 0 is the attack's damage factor (skillAddHit)
+	vector<double> Value; // only the first counts: how many times its attack it deals
 	int Type = 0;
 	string Sound;
 	int HitTargetType = 0;
@@ -104,7 +104,7 @@ using HeroNormalSkillInfo_Manage = Manage<HeroNormalSkillInfo_Data>;
 struct HeroBigSkillInfo_Data
 {
 	int ID = 0; // skill id
-	double Distance = 0; // reach in world units, as above
+	double Distance = 0; // reach in world units
 	vector<int> Name;
 	vector<int> Des;
 	vector<int> Buff; // ids of HeroBuff rows that a hit of this skill applies

@@ -12,7 +12,6 @@ public:
 
 	void Init() { SetScaler(); }
 	void SetScaler();
-	float UseMatchNum() const { return useMatchNum; } // 1: fits the height, 0: the width
 	float GetHeightScale() const;
 	float GetUIScale() const; // how much smaller effects have to be on tall screens
 	float GetHeightValue() const; // the canvas's height
@@ -20,7 +19,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	float useMatchNum = 0;
+	float useMatchNum = 0; // 1: fits the height, 0: the width
 };
 
 }

@@ -14,7 +14,6 @@ public:
 
 	explicit ReadOnlyDictionary(const Map& dictionary) : _dictionary(dictionary) {}
 
-	bool ContainsKey(const Key& key) const { return _dictionary.contains(key); }
 	const Value* TryGetValue(const Key& key) const
 	{
 		const auto found = _dictionary.find(key);

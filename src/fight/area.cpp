@@ -50,7 +50,6 @@ Object* WayBack()
 }
 
 const Announced fight{{
-    .records = {Record<CheckPointSaveData>()},
     .presses = {{TagType::FightHero, HoldHero}},
     .redDots = {{"mapBtn", [] { return PlayerDataManager::checkPointSaveData().IsMaxHangUPTime(); }}},
     .fingers = {{StageStep, FirstStage}, {SkillStep, ReadySkill}, {BackStep, WayBack}},

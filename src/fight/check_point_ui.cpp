@@ -1,5 +1,5 @@
 #include "fight/check_point_ui.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/stage_tables.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"

@@ -1,5 +1,5 @@
 #include "fight/fight_results.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"

@@ -1,5 +1,5 @@
 #include "fight/fight_use_skill.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/music_manager.h"

@@ -28,8 +28,6 @@ class Formation : public UIBase
 {
 public:
 	void CheckFastBtn(); // the strongest line-up
-	Button& FastButton() const { return *fastbtn; }
-	Button& FightButton() const { return *fightbtn; }
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;

@@ -1,5 +1,6 @@
 #include "fight/hang_up_info.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
+#include "config/fight_const.h"
 #include "config/items.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"

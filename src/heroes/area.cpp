@@ -63,9 +63,7 @@ Object* FirstResearch()
 
 }
 
-const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),
-                            Record<DiaryManageData>()},
-    .gameStarts = [] { PlayerDataManager::diaryManageData().Settle(); },
+const Announced heroes{{.gameStarts = [] { PlayerDataManager::diaryManageData().Settle(); },
     .everyFrame =
         [] {
 	        PlayerDataManager::diaryManageData().Update();

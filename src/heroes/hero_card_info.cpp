@@ -1,5 +1,5 @@
 #include "heroes/hero_card_info.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/items.h"
 #include "engine/language_manager.h"

@@ -1,6 +1,6 @@
 #include "heroes/hero_skill_info.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/fight_const.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"

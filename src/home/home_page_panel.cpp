@@ -1,6 +1,7 @@
 #include "home/home_page_panel.h"
 #include "camp/people_status.h"
 #include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/area.h"

@@ -18,7 +18,6 @@ public:
 	void Head(int member, vec3 velocity);
 	void Step(float dt);
 	vec3 At(int member) const;
-	bool IsEmpty() const { return count == 0; }
 
 private:
 	struct Free

@@ -1,5 +1,4 @@
 #include "rules/time_manager.h"
-#include "config/app_const.h"
 #include "config/json_manager.h"
 #include "host/fields.h"
 #include "host/numbers.h"

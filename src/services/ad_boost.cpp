@@ -1,5 +1,5 @@
 #include "services/ad_boost.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/services.h"

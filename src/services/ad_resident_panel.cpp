@@ -1,6 +1,6 @@
 #include "services/ad_resident_panel.h"
 #include "config/ad_tables.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"

@@ -1,5 +1,5 @@
 #include "services/scene_box_panel.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"

@@ -54,8 +54,7 @@ bool HasNews()
 
 }
 
-const Announced shop{{.records = {Record<ShopMedalData>(), Record<ShopData>(), Record<PayGiftPackData>()},
-    .gameStarts = StartTimers,
+const Announced shop{{.gameStarts = StartTimers,
     .home = {{"giftPackBtn", [] { return OffersGifts() && !Gifts().directGiftPackData.OffersHere().empty(); },
                  [] { UIMgr::ShowPanel<DirectGiftPackPanel>(); },
                  [] { return Left(Gifts().directGiftPackData.GetMaxTime()); }},

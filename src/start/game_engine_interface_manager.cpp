@@ -1,5 +1,6 @@
 #include "start/game_engine_interface_manager.h"
 #include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/json_manager.h"
 #include "engine/area.h"
 #include "engine/music_manager.h"

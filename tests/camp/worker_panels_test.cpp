@@ -1,5 +1,5 @@
 // The panel about the people of the camp, as a player uses it.
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "host/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"

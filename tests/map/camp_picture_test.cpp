@@ -1,7 +1,7 @@
 // What the camps of all chapters look like, and what their pictures cost a phone. With GAME_PICTURES set to a folder
 // the pictures are saved there.
-#include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/haze_const.h"
 #include "engine/carmer_manager.h"
 #include "game/game_scene_manager.h"
 #include "host/gl.h"

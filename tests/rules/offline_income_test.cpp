@@ -1,5 +1,4 @@
 // What a camp does while the player is away, and when he is paid for it.
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"

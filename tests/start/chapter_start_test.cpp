@@ -1,5 +1,5 @@
 // What a chapter sets going when the player enters it.
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/json_manager.h"
 #include "start/game_engine_interface_manager.h"
 #include "tests/rules/camp.h"

@@ -1,6 +1,6 @@
 // Illness and strike on the map, in camps of later chapters.
 #include "camp/people/strike_panel.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/camp.h"

@@ -1,6 +1,6 @@
 #include "camp/air/poison_panels.h"
 #include "camp/build_panels.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"

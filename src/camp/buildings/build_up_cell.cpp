@@ -1,7 +1,6 @@
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/bonfire_tips.h"
 #include "config/activity_chapter.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"

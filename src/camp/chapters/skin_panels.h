@@ -32,7 +32,6 @@ public:
 
 	void initItem(int id);
 	void refreshView(int id) { selectObg->Show(skinID == id); }
-	int SkinID() const { return skinID; }
 	void Created() override;
 	void Fields(FieldList&) override;
 

@@ -3,6 +3,7 @@
 #include "camp/people_status.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/haze_const.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"

@@ -1,5 +1,5 @@
 #include "game/ui/shop_hero_cell.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "game/ui/hero_widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"

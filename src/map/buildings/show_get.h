@@ -1,7 +1,6 @@
 #pragma once
 #include "host/routine.h"
 #include "map/buildings/map_tag.h"
-#include "map/buildings/show_get.h"
 #include "rules/reward.h"
 
 namespace TessaryGame {

@@ -1,6 +1,7 @@
 #include "map/world/capter_camera_set.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/haze_const.h"
 #include "engine/area.h"
 #include "engine/asset_manager.h"
 #include "engine/carmer_manager.h"

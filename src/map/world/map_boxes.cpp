@@ -1,5 +1,5 @@
 // Reward boxes that turn up on the map.
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/tag_manager.h"

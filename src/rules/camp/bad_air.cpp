@@ -1,5 +1,5 @@
 #include "rules/camp/bad_air.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "host/random.h"
 
 namespace TessaryGame {

@@ -1,5 +1,4 @@
 #include "rules/camp/build_status.h"
-#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/hero_tables.h"
 #include "host/numbers.h"

@@ -1,6 +1,7 @@
 #include "rules/camp/chapter_base.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/haze_const.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "host/fields.h"

@@ -1,5 +1,5 @@
 #include "rules/camp/haze.h"
-#include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/map_tables.h"
 #include "rules/camp/chapter_base.h"
 

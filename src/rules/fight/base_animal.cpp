@@ -1,5 +1,5 @@
 #include "rules/fight/base_animal.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "host/random.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"

@@ -1,5 +1,5 @@
 #include "rules/fight/check_point_save_data.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/items.h"
 #include "config/shop_tables.h"
 #include "config/stage_tables.h"

@@ -1,5 +1,5 @@
 #include "rules/fight/stage_fighters.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/stage_tables.h"
 #include "host/log.h"

@@ -1,5 +1,5 @@
 #include "rules/godguns/guns_fighters.h"
-#include "config/app_const.h"
+#include "config/godguns_const.h"
 #include "config/godguns_hero_tables.h"
 #include "config/godguns_stage_tables.h"
 #include "host/log.h"

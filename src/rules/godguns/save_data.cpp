@@ -1,6 +1,6 @@
 #include "rules/godguns/save_data.h"
-#include "config/app_const.h"
 #include "config/gift_tables.h"
+#include "config/godguns_const.h"
 #include "config/godguns_shop_tables.h"
 #include "config/godguns_stage_tables.h"
 #include "engine/time_help.h"

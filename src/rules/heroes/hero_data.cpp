@@ -1,5 +1,5 @@
 #include "rules/heroes/hero_data.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/skill_tables.h"
 #include "host/fields.h"

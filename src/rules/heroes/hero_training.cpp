@@ -1,5 +1,5 @@
 #include "rules/heroes/hero_training.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/items.h"
 #include "rules/events/seven_days.h"

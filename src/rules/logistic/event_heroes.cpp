@@ -1,6 +1,6 @@
 #include "rules/logistic/event_heroes.h"
 #include "config/activity_tables.h"
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/logistic_hero_tables.h"
 #include "host/fields.h"
 #include "rules/globe_events.h"

@@ -1,6 +1,6 @@
 #include "rules/services/ad_data.h"
 #include "config/ad_tables.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "config/items.h"
 #include "engine/time_help.h"
 #include "host/fields.h"

@@ -1,6 +1,6 @@
 #include "rules/services/ad_offers.h"
 #include "config/activity_tables.h"
-#include "config/app_const.h"
+#include "config/ads_const.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "config/items.h"

@@ -1,6 +1,6 @@
 #include "shop/boxes/reveal_cards.h"
-#include "config/app_const.h"
 #include "config/diary_tables.h"
+#include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"

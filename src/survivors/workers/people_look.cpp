@@ -1,5 +1,6 @@
 #include "survivors/workers/people_look.h"
 #include "config/app_const.h"
+#include "config/haze_const.h"
 #include "config/survivor_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"

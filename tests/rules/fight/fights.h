@@ -1,6 +1,6 @@
 #pragma once
 // Whole fights by the real rules and tables, without a picture.
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/stage_tables.h"
 #include "host/assets.h"
 #include "rules/fight/skill_data.h"

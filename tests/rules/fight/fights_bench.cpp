@@ -1,4 +1,5 @@
 // How dear fights are, and the level that heroes need along the road: for who changes the tables.
+#include "config/fight_const.h"
 #include "tests/rules/fight/fights.h"
 #include <benchmark/benchmark.h>
 #include <fstream>

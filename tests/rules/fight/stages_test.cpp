@@ -1,5 +1,5 @@
 // The tables of fights, played by the real rules: what can be won, and when.
-#include "config/app_const.h"
+#include "config/fight_const.h"
 #include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "config/stage_tables.h"

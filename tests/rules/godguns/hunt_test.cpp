@@ -1,5 +1,5 @@
 // The hunts of the Night Range, played by the real rules.
-#include "config/app_const.h"
+#include "config/godguns_const.h"
 #include "config/godguns_stage_tables.h"
 #include "config/items.h"
 #include "rules/events/activity_rotation.h"
