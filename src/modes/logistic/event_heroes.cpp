@@ -20,7 +20,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(ActiveHeroCardNode, workobj, upObj, heroIcon, heroUpIcon, functionTypeIcon, levelTxt, showHeroInfoBtn)
+HOST_COMPONENT(
+    ActiveHeroCardNode, workobj, upObj, heroIcon, heroUpIcon, functionTypeIcon, heroName, levelTxt, showHeroInfoBtn)
 HOST_COMPONENT_OF(ActiveHeroCardPanel, UIBase, m_closeBtn, heroContent, gameTopPlane)
 HOST_COMPONENT_OF(ActiveHeroCardInfo, UIBase, pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn,
     m_closeBtn, functionTypeIcon, heroimg, upItemIcon, functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt,
@@ -53,6 +54,8 @@ void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
 	constexpr float low = 6, high = 10;
 	functionTypeIcon->picture = BonusIcon(hero.ID);
 	heroIcon->picture = GlobeFunction::GetActiveHeroIcon("type02heroicon", hero.ID);
+	if(const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(hero.ID))
+		heroName->Set(LanguageManager::GetTranstion(row->Name));
 	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
 	workobj->Show(PlayerDataManager::HeroIsWork(hero.ID));
 	showHeroInfoBtn->onPress = [id = hero.ID, activity = hero.activeID] {

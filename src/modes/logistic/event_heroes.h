@@ -20,7 +20,7 @@ public:
 private:
 	Ref<Object> workobj, upObj;
 	Ref<Image> heroIcon, heroUpIcon, functionTypeIcon;
-	Ref<Text> levelTxt;
+	Ref<Text> heroName, levelTxt;
 	Ref<Button> showHeroInfoBtn;
 	Tween sequenceupdown; // of the arrow
 };
