@@ -8,6 +8,7 @@
 #include "engine/load_bar.h"
 #include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
+#include "engine/ui_panel_manager.h"
 #include "game/game_scene_manager.h"
 #include "host/device.h"
 #include "host/fields.h"
@@ -50,6 +51,7 @@ void LoadPlayer()
 void MakeUiRoot()
 {
 	MakeKept("UIRoot");
+	if(!UIPanelManager::Instance()) return EndWith(LastWords::FilesAreDamaged); // nothing could be shown
 	if(AutoMachCanvasScaler* const scaler = AutoMachCanvasScaler::Instance()) scaler->Init();
 	Log("初始化UI完成");
 }

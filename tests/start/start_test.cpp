@@ -6,6 +6,7 @@
 #include "engine/music_manager.h"
 #include "engine/serializ_help.h"
 #include "game/game_scene_manager.h"
+#include "host/assets.h"
 #include "host/device.h"
 #include "host/json.h"
 #include "host/log.h"
@@ -20,11 +21,14 @@
 #include "start/notice_popup.h"
 #include "start/scene_loading_manager.h"
 #include "tests/harness.h"
+#include "tests/host/bundles.h"
 #include <csignal>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 using namespace TessaryGame;
 using Data = PlayerDataManager;
@@ -51,6 +55,34 @@ struct FullDisk
 		setrlimit(RLIMIT_FSIZE, &full);
 	}
 	~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+};
+
+// The game's own bundles, some of which a test may lose or change.
+struct GameBundles : BundleFolder
+{
+	GameBundles()
+	{
+		const Host host;
+		for(const auto& bundle : std::filesystem::directory_iterator(Files::AssetFolder() + "AllAssetBundles/Andriod"))
+			std::filesystem::create_symlink(bundle.path(), path + "/" + bundle.path().filename().string());
+	}
+
+	// Puts a file in place of the one that a bundle holds.
+	void Change(const string& bundle, const string& file, const string& text) const
+	{
+		BundleFolder changed;
+		changed.Write(file, text);
+		const string packed = *Files::Read(changed.path + "/" + file.substr(0, file.find('.')));
+		std::filesystem::remove(path + "/" + bundle);
+		std::ofstream(path + "/" + bundle) << string(BUNDLE_OFFSET, ' ') << packed;
+	}
+
+	Options With() const
+	{
+		Options options;
+		options.bundleFolder = path;
+		return options;
+	}
 };
 
 bool IsInChapter(int chapter) { return ActiveScene() == "Capter_" + std::to_string(chapter); }
@@ -141,22 +173,13 @@ TEST(StartTest, BothQuestionsWantOneAnswerEach)
 // A camp that was opened without its buildings' table would be saved without its buildings.
 TEST(StartTest, DamagedFilesEndTheGameBeforeTheyHarmACamp)
 {
-	namespace fs = std::filesystem;
-	const fs::path bundles = testing::TempDir() + "damaged_" + std::to_string(getpid());
-	fs::remove_all(bundles);
-	fs::create_directories(bundles);
-	Options options;
-	options.bundleFolder = bundles;
+	const GameBundles bundles;
+	Options options = bundles.With();
 	Game game(options);
-	{
-		const Host host;
-		for(const auto& bundle : fs::directory_iterator(Files::AssetFolder() + "AllAssetBundles/Andriod"))
-			fs::create_symlink(bundle.path(), bundles / bundle.path().filename());
-	}
 	game.Start();
 	game.Close();
 	const auto camp = Files::Read(game.folder + "ChapterSaveData.json");
-	fs::remove(bundles / "buildchapter_1");
+	std::filesystem::remove(bundles.path + "/buildchapter_1");
 
 	options.dataFolder = game.folder;
 	Host host(options);
@@ -168,7 +191,29 @@ TEST(StartTest, DamagedFilesEndTheGameBeforeTheyHarmACamp)
 	host.SetFocus(false);
 	EXPECT_EQ(told, 1);
 	EXPECT_EQ(Files::Read(game.folder + "ChapterSaveData.json"), camp);
-	fs::remove_all(bundles);
+}
+
+// The game does without its markers over the map, but not without panels.
+TEST(StartTest, AScreenWithoutALineShowsTheGameOrTellsWhyNot)
+{
+	const GameBundles bundles;
+	string text;
+	{
+		const Host host(bundles.With());
+		text = *Load<string>("uiroot", "UIRoot");
+	}
+	for(const auto& [line, isPlayable] :
+	    {std::pair("<ScreenToWorldManager/>", true), {"<group name=\"WorldToScreenTrans\">", false}})
+	{
+		string damaged = text;
+		ASSERT_NE(damaged.find(line), string::npos) << line;
+		bundles.Change("uiroot", "UIRoot.xml", damaged.erase(damaged.find(line), strlen(line)));
+		Game game(bundles.With());
+		game.StartLoading();
+		game.Wait(3);
+		EXPECT_EQ(IsInChapter(1), isPlayable) << line;
+		EXPECT_EQ(game.Logged("Some of the game"), !isPlayable) << line;
+	}
 }
 
 // A save has to survive whatever happens to its files, and the log says what was used.
@@ -212,6 +257,57 @@ TEST(SaveTest, TheNewestStateThatWasEverWholeComesBack)
 		game.Start();
 		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), one.diamonds) << one.accident;
 		EXPECT_TRUE(game.Logged(one.says)) << one.accident;
+	}
+}
+
+// Whatever lies in the folder, the game starts with what is whole.
+TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
+{
+	struct Case
+	{
+		const char* what;
+		std::function<void(const string& folder)> happens;
+		int diamonds = 20;
+	};
+	const auto replace = [](const string& file, const auto& make) {
+		std::filesystem::remove(file);
+		make(file.c_str());
+	};
+	const auto pipe = [](const char* file) { mkfifo(file, 0600); };
+	const auto huge = [](const char* file) {
+		std::ofstream{file};
+		std::filesystem::resize_file(file, 900ull << 30);
+	};
+	const Case cases[]{
+	    {"a chapter that nobody has reached",
+	        [](const string& folder) {
+		        string text = *Files::Read(folder + "PlayerData.json");
+		        const string chapter = "\"curChapterID\":1";
+		        ASSERT_NE(text.find(chapter), string::npos);
+		        text.replace(text.find(chapter), chapter.size(), "\"curChapterID\":7");
+		        std::ofstream(folder + "PlayerData.json") << text;
+	        }},
+	    {"a pipe", [&](const string& folder) { replace(folder + "PlayerData.json", pipe); }, 10},
+	    {"a huge record", [&](const string& folder) { replace(folder + "PlayerData.json", huge); }, 10},
+	    {"huge settings", [&](const string& folder) { replace(folder + "settings.json", huge); }},
+	    {"a pipe for an interrupted save", [&](const string& folder) { replace(folder + "Saves.next", pipe); }},
+	};
+	for(const Case& one : cases)
+	{
+		SCOPED_TRACE(one.what);
+		Game game;
+		game.Start();
+		Data::g_playerData().SetItemNum(1001, 10);
+		Data::SaveBackUpData();
+		Data::g_playerData().SetItemNum(1001, 20);
+		Data::SaveData();
+		game.Kill();
+		one.happens(game.folder);
+		game.Start();
+		EXPECT_TRUE(IsInChapter(1));
+		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), one.diamonds);
+		game.Close();
+		EXPECT_TRUE(Files::Read(game.folder + "PlayerData.json")) << "it goes on saving";
 	}
 }
 

@@ -8,9 +8,7 @@ namespace TessaryGame {
 
 void MapTag::Attach(FollowParent_Enum layer, vec3 point, vec2 offset)
 {
-	ScreenToWorldManager* const overlay = ScreenToWorldManager::Instance();
-	if(!overlay) return;
-	overlay->AddChild(object, layer);
+	if(ScreenToWorldManager* const overlay = ScreenToWorldManager::Instance()) overlay->AddChild(object, layer);
 	Follow* follow = object.Get<Follow>();
 	if(!follow) follow = &object.Add<Follow>();
 	Group* group = object.Get<Group>();
