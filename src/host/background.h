@@ -3,8 +3,8 @@
 
 namespace host {
 
-// Work beside the frames, one after the other on a thread of its own: what writes to the disk would hold them up. It
-// may use files and the log, nothing else of the host. Leaving the game waits until all is done.
+// Work beside the frames, one after the other on a thread of its own: what writes to the disk or paints a large picture
+// would hold them up. It may use files and the log, nothing else of the host. Leaving the game waits until all is done.
 struct Background
 {
 	static void Run(Action work);

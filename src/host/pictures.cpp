@@ -10,8 +10,9 @@
 //     <each id="1-3" with="gem hut cat"><picture name="{id}" model="{with}"/></each>   and with a word for each
 //     <each of="icon">...</each>                                                   {id} is each name of another set
 //   </pictures>
-// A picture is drawn into an atlas when it is first shown.
+// A picture is drawn into an atlas when it is first shown, as soon as its strokes are painted.
 #include "host/atlas.h"
+#include "host/background.h"
 #include "host/host.h"
 #include "host/live_shapes.h"
 #include "host/log.h"
@@ -21,6 +22,8 @@
 #include "host/steps.h"
 #include "host/tree_file.h"
 #include "host/world_drawing.h"
+#include <deque>
+#include <future>
 #include <glm/gtc/matrix_transform.hpp>
 #include <iterator>
 #include <sstream>
@@ -31,16 +34,48 @@ namespace {
 
 class SetPicture;
 
+using std::chrono::steady_clock;
+
+// Strokes are painted beside the frames: a large picture takes longer than a frame does.
+struct Painting
+{
+	vector<Stroke> strokes;
+	vector<glm::u8vec4> pixels;
+	std::promise<void> done;
+
+	void Paint(SignPicture& canvas, int size);
+};
+
+// A part of a picture: a thing of some set, or what was painted.
+struct Layer
+{
+	std::shared_ptr<SetPicture> owner;
+	pugi::xml_node thing;
+	std::shared_ptr<Painting> painting;
+	std::future<void> painted;
+};
+
+// A picture that is shown, but not drawn yet.
+struct Wanted
+{
+	std::weak_ptr<SetPicture> picture;
+	int pixels = 0; // 0: not begun
+	vector<Layer> layers; // from below
+
+	void Begin();
+	bool IsPainted(steady_clock::time_point latest) const; // waits for it until then
+};
+
 struct Pictures
 {
-	vector<std::weak_ptr<SetPicture>> wanted; // shown, but not drawn yet
 	Atlas atlas;
 	DrawList list;
 	Target target, model;
 	array<Target, Atlas::Smaller> smallerCopies;
 	Texture strokes;
-	SignPicture sign; // one for all strokes: new memory is slow
+	std::shared_ptr<SignPicture> canvas = std::make_shared<SignPicture>(); // one for all strokes: new memory is slow
 	GLuint overlay = 0, outlined = 0, faded = 0, smaller = 0, nothing = 0;
+	std::deque<Wanted> wanted;
 };
 
 // What {id} and {with} stand for in a picture.
@@ -67,20 +102,21 @@ public:
 	{
 		if(cell) return cell.TextureName();
 		auto& wanted = Module<Pictures>().wanted;
-		if(!asked) wanted.push_back(weak_from_this());
+		if(!asked) wanted.push_back({weak_from_this(), 0, {}});
 		asked = true;
 		return 0;
 	}
 
-	void Draw(Pictures& pictures);
+	int Pixels() const; // of its width and height on this screen
+	void AddLayers(vector<Layer>& layers, int pixels);
+	void Draw(Pictures& pictures, const Wanted& begun);
 
 private:
 	string Value(const pugi::xml_node& from, const char* attribute) const;
 	void DrawSmaller(Pictures& pictures, int pixels);
-	void DrawAll(Pictures& pictures);
-	void DrawLike(Pictures& pictures, const string& other);
+	void AddLike(vector<Layer>& layers, int pixels, const string& other);
+	void AddStrokes(vector<Layer>& layers, int pixels, const pugi::xml_node& first, const pugi::xml_node& end);
 	void DrawModel(Pictures& pictures, const pugi::xml_node& thing);
-	void DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end);
 
 	std::shared_ptr<XmlFile> file;
 	pugi::xml_node node;
@@ -89,7 +125,7 @@ private:
 	bool asked = false;
 };
 
-int PixelsOf(vec2 size)
+int SetPicture::Pixels() const
 {
 	const float scale = float(ScreenPixels().x) / std::max(ScreenSize().x, 1.f);
 	return glm::clamp(int(std::ceil(std::max(size.x, size.y) * scale)), 16, 1000);
@@ -205,9 +241,9 @@ string SetPicture::Value(const pugi::xml_node& from, const char* attribute) cons
 	return value;
 }
 
-void SetPicture::Draw(Pictures& pictures)
+void SetPicture::Draw(Pictures& pictures, const Wanted& begun)
 {
-	const int pixels = PixelsOf(size);
+	const int pixels = begun.pixels;
 	pictures.target.Make(ivec2(pixels), 1);
 	pictures.model.Make(ivec2(pixels), 1);
 	if(!pictures.overlay)
@@ -219,7 +255,14 @@ void SetPicture::Draw(Pictures& pictures)
 		glGenVertexArrays(1, &pictures.nothing);
 	}
 	Clear(pictures.target);
-	DrawAll(pictures);
+	for(const Layer& layer : begun.layers)
+		if(layer.painting)
+		{
+			pictures.strokes = NewTexture(ivec2(pixels), layer.painting->pixels.data());
+			LayOver(pictures, pictures.target, pictures.overlay, pictures.strokes.Name());
+		}
+		else
+			layer.owner->DrawModel(pictures, layer.thing);
 	if(node.attribute("faded").as_bool())
 	{
 		std::swap(pictures.target, pictures.model);
@@ -255,33 +298,68 @@ void SetPicture::DrawSmaller(Pictures& pictures, int pixels)
 	}
 }
 
-void SetPicture::DrawAll(Pictures& pictures)
+void SetPicture::AddLayers(vector<Layer>& layers, int pixels)
 {
-	if(const string other = Value(node, "like"); !other.empty()) DrawLike(pictures, other);
-	if(node.attribute("model")) DrawModel(pictures, node);
+	const auto addThing = [&](const pugi::xml_node& thing) { layers.push_back({shared_from_this(), thing, {}, {}}); };
+	if(const string other = Value(node, "like"); !other.empty()) AddLike(layers, pixels, other);
+	if(node.attribute("model")) addThing(node);
 	for(pugi::xml_node next = node.first_child(); next;)
 	{
 		const pugi::xml_node first = next;
 		if(first.name() == string_view("thing"))
 		{
 			file->Check(first, {"model", "part", "show", "hide", "turn", "zoom", "at", "tint"});
-			DrawModel(pictures, first);
+			addThing(first);
 			next = first.next_sibling();
 			continue;
 		}
 		next = first.next_sibling("thing");
-		DrawStrokes(pictures, first, next);
+		AddStrokes(layers, pixels, first, next);
 	}
 }
 
-void SetPicture::DrawLike(Pictures& pictures, const string& other)
+void SetPicture::AddLike(vector<Layer>& layers, int pixels, const string& other)
 {
 	const size_t space = other.find(' ');
 	const auto found = space == string::npos ? nullptr : Load<Picture>(other.substr(0, space), other.substr(space + 1));
 	if(const auto picture = found ? dynamic_cast<SetPicture*>(found->Get()) : nullptr; picture && picture != this)
-		picture->DrawAll(pictures);
+		picture->AddLayers(layers, pixels);
 	else
 		file->Fault(node, name + ": no picture " + other);
+}
+
+void SetPicture::AddStrokes(vector<Layer>& layers, int pixels, const pugi::xml_node& first, const pugi::xml_node& end)
+{
+	const string tint = Value(node, "tint");
+	const auto painting = std::make_shared<Painting>();
+	painting->strokes = ReadSign(*file, first, end, tint.empty() ? "white" : tint);
+	layers.push_back({{}, {}, painting, painting->done.get_future()});
+	Background::Run([painting, pixels, canvas = Module<Pictures>().canvas] { painting->Paint(*canvas, pixels); });
+}
+
+void Painting::Paint(SignPicture& canvas, int size)
+{
+	canvas.Begin(size);
+	for(const Stroke& stroke : strokes) canvas.Paint(stroke);
+	pixels.resize(canvas.pixels.size());
+	for(size_t i = 0; i < pixels.size(); ++i)
+		if(canvas.pixels[i].a > 0) pixels[i] = canvas.pixels[i] * 255.f + .5f;
+	done.set_value();
+}
+
+void Wanted::Begin()
+{
+	const auto shown = picture.lock();
+	if(pixels || !shown) return;
+	pixels = shown->Pixels();
+	shown->AddLayers(layers, pixels);
+}
+
+bool Wanted::IsPainted(steady_clock::time_point latest) const
+{
+	return std::ranges::all_of(layers, [&](const Layer& layer) {
+		return !layer.painting || layer.painted.wait_until(latest) == std::future_status::ready;
+	});
 }
 
 // The model fills its picture, seen half from above; `zoom` and `at` (in parts of the picture) change that.
@@ -317,19 +395,6 @@ void SetPicture::DrawModel(Pictures& pictures, const pugi::xml_node& thing)
 	glUseProgram(pictures.outlined);
 	glUniform1f(glGetUniformLocation(pictures.outlined, "width"), .017f * std::min(1.f, std::sqrt(140 / size.x)));
 	LayOver(pictures, pictures.target, pictures.outlined, pictures.model.colour);
-}
-
-void SetPicture::DrawStrokes(Pictures& pictures, const pugi::xml_node& first, const pugi::xml_node& end)
-{
-	SignPicture& sign = pictures.sign;
-	sign.Begin(pictures.target.size.x);
-	if(const string tint = Value(node, "tint"); !tint.empty()) sign.tint = tint;
-	DrawSign(*file, first, end, sign);
-	vector<glm::u8vec4> pixels(sign.pixels.size());
-	for(size_t i = 0; i < pixels.size(); ++i)
-		if(sign.pixels[i].a > 0) pixels[i] = sign.pixels[i] * 255.f + .5f;
-	pictures.strokes = NewTexture(ivec2(sign.size), pixels.data());
-	LayOver(pictures, pictures.target, pictures.overlay, pictures.strokes.Name());
 }
 
 // "7 20-22" and the names of another set, one by one.
@@ -399,17 +464,27 @@ vector<Picture> ReadPictures(string_view fileName, string_view text)
 	return reader.pictures;
 }
 
+// Each may take a millisecond of the frame. What is not painted by then comes in a later one.
 bool DrawWantedPictures(int most)
 {
+	const auto end = steady_clock::now() + std::chrono::milliseconds(most);
 	Pictures& pictures = Module<Pictures>();
 	auto& wanted = pictures.wanted;
-	const auto end = wanted.begin() + std::min(most, int(wanted.size()));
-	const vector<std::weak_ptr<SetPicture>> next(wanted.begin(), end);
-	wanted.erase(wanted.begin(), end);
-	for(const auto& one : next)
-		if(const auto picture = one.lock()) picture->Draw(pictures);
+	for(size_t i = 0; i < wanted.size() && steady_clock::now() < end; ++i) wanted[i].Begin();
+	int drawn = 0;
+	while(drawn < most && !wanted.empty() && (drawn == 0 || steady_clock::now() < end))
+	{
+		wanted.front().Begin();
+		if(!wanted.front().IsPainted(end)) break;
+		const Wanted next = std::move(wanted.front());
+		wanted.pop_front();
+		const auto picture = next.picture.lock();
+		if(!picture) continue;
+		picture->Draw(pictures, next);
+		++drawn;
+	}
 	LastPicture().iconBytes = pictures.atlas.Bytes();
-	return !next.empty();
+	return drawn > 0;
 }
 
 }

@@ -8,7 +8,6 @@ namespace host {
 
 namespace {
 
-// The distance of a point to the edge of a stroke, below 0 inside.
 using Distance = function<float(vec2)>;
 
 // The signs that other pictures use: assets/pictures/signs.xml.
@@ -26,15 +25,15 @@ struct CommonSigns
 struct Pen
 {
 	const XmlFile& file;
-	SignPicture& picture;
+	const string& tint;
+	vector<Stroke>& strokes;
 	mat4 place{1}; // from the sign's field to the picture's
 	float scale = 1;
 	int depth = 0;
 
-	void Draw(pugi::xml_node first, const pugi::xml_node& end = {});
-	void DrawStroke(const pugi::xml_node& stroke);
-	void DrawCommon(const pugi::xml_node& use);
-	void Paint(const Distance& distance, vec4 colour, bool cut);
+	void Read(pugi::xml_node first, const pugi::xml_node& end = {});
+	void ReadStroke(const pugi::xml_node& stroke);
+	void ReadCommon(const pugi::xml_node& use);
 };
 
 vec2 PointOf(const pugi::xml_node& node, vec2 fallback = vec2(50))
@@ -105,38 +104,7 @@ Distance Ring(const pugi::xml_node& node)
 	};
 }
 
-// Squares that the stroke does not touch are left out whole, and those inside of it need no distances.
-void Pen::Paint(const Distance& distance, vec4 colour, bool cut)
-{
-	const mat4 back = glm::inverse(place);
-	const float points = picture.size / 100.f;
-	const auto distanceAt = [&](vec2 pixel) {
-		return distance(vec2(back * vec4(pixel / points, 0, 1))) * scale * points;
-	};
-	const auto paint = [&](const auto& paintPart, ivec2 from, int size) -> void {
-		const ivec2 to = glm::min(from + size, ivec2(picture.size));
-		const float middle = distanceAt(vec2(from) + size * .5f), most = size * .71f + 1;
-		if(middle > most || from.x >= to.x || from.y >= to.y) return;
-		const bool inside = middle < -most;
-		if(const int half = size / 2; size > 8 && !inside)
-		{
-			for(const ivec2 part : {ivec2(0), ivec2(half, 0), ivec2(0, half), ivec2(half)})
-				paintPart(paintPart, from + part, half);
-			return;
-		}
-		for(int y = from.y; y < to.y; ++y)
-			for(int x = from.x; x < to.x; ++x)
-			{
-				const float cover = inside ? 1 : glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
-				vec4& pixel = picture.pixels[size_t(y) * picture.size + x];
-				pixel *= 1 - cover;
-				if(!cut) pixel += colour * cover;
-			}
-	};
-	paint(paint, ivec2(0), int(std::bit_ceil(unsigned(picture.size))));
-}
-
-void Pen::DrawStroke(const pugi::xml_node& stroke)
+void Pen::ReadStroke(const pugi::xml_node& stroke)
 {
 	static const std::map<string, Distance (*)(const pugi::xml_node&)> kinds = {
 	    {"line", Line}, {"fill", Fill}, {"dot", Dot}, {"ring", Ring}};
@@ -146,46 +114,79 @@ void Pen::DrawStroke(const pugi::xml_node& stroke)
 	vec4 colour(1);
 	if(string name = stroke.attribute("color").value(); !name.empty())
 	{
-		if(name == "tint") name = picture.tint;
+		if(name == "tint") name = tint;
 		if(const auto known = FindColour(name))
 			colour = vec4(ToShown(*known), 1);
 		else
 			file.Fault(stroke, "no colour " + name);
 	}
-	Paint(kind->second(stroke), colour, stroke.attribute("cut").as_bool());
+	strokes.push_back({kind->second(stroke), place, scale, colour, stroke.attribute("cut").as_bool()});
 }
 
-void Pen::DrawCommon(const pugi::xml_node& use)
+void Pen::ReadCommon(const pugi::xml_node& use)
 {
 	const XmlFile& common = *Module<CommonSigns>().file;
 	const pugi::xml_node sign = common.Top().find_child_by_attribute("name", use.attribute("name").value());
 	if(!sign || depth > 4) return file.Fault(use, "no sign " + string(use.attribute("name").value()));
-	Pen pen{common, picture, place, scale, depth + 1};
+	Pen pen{common, tint, strokes, place, scale, depth + 1};
 	const float size = use.attribute("scale").as_float(1), turn = glm::radians(use.attribute("turn").as_float());
 	const vec2 x = vec2(std::cos(turn), -std::sin(turn)) * size, y = vec2(std::sin(turn), std::cos(turn)) * size;
 	const vec2 origin = PointOf(use) - (x + y) * 50.f;
 	pen.place = place * mat4(vec4(x, 0, 0), vec4(y, 0, 0), vec4(0, 0, 1, 0), vec4(origin, 0, 1));
 	pen.scale *= size;
-	pen.Draw(sign.first_child());
+	pen.Read(sign.first_child());
 }
 
-void Pen::Draw(pugi::xml_node stroke, const pugi::xml_node& end)
+void Pen::Read(pugi::xml_node stroke, const pugi::xml_node& end)
 {
 	for(; stroke && stroke != end; stroke = stroke.next_sibling())
 	{
 		if(stroke.type() != pugi::node_element) continue;
 		if(stroke.name() == string_view("sign"))
-			DrawCommon(stroke);
+			ReadCommon(stroke);
 		else
-			DrawStroke(stroke);
+			ReadStroke(stroke);
 	}
 }
 
 }
 
-void DrawSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, SignPicture& picture)
+// Squares that the stroke does not touch are left out whole, and those inside of it need no distances.
+void SignPicture::Paint(const Stroke& stroke)
 {
-	Pen{file, picture}.Draw(first, end);
+	const mat4 back = glm::inverse(stroke.place);
+	const float points = size / 100.f;
+	const auto distanceAt = [&](vec2 pixel) {
+		return stroke.distance(vec2(back * vec4(pixel / points, 0, 1))) * stroke.scale * points;
+	};
+	const auto paint = [&](const auto& paintPart, ivec2 from, int side) -> void {
+		const ivec2 to = glm::min(from + side, ivec2(size));
+		const float middle = distanceAt(vec2(from) + side * .5f), most = side * .71f + 1;
+		if(middle > most || from.x >= to.x || from.y >= to.y) return;
+		const bool inside = middle < -most;
+		if(const int half = side / 2; side > 8 && !inside)
+		{
+			for(const ivec2 part : {ivec2(0), ivec2(half, 0), ivec2(0, half), ivec2(half)})
+				paintPart(paintPart, from + part, half);
+			return;
+		}
+		for(int y = from.y; y < to.y; ++y)
+			for(int x = from.x; x < to.x; ++x)
+			{
+				const float cover = inside ? 1 : glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
+				vec4& pixel = pixels[size_t(y) * size + x];
+				pixel *= 1 - cover;
+				if(!stroke.cut) pixel += stroke.colour * cover;
+			}
+	};
+	paint(paint, ivec2(0), int(std::bit_ceil(unsigned(size))));
+}
+
+vector<Stroke> ReadSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, const string& tint)
+{
+	vector<Stroke> strokes;
+	Pen{file, tint, strokes}.Read(first, end);
+	return strokes;
 }
 
 }

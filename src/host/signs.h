@@ -11,21 +11,31 @@
 
 namespace host {
 
+// A stroke that any thread can paint: all that it needs of the files is found.
+struct Stroke
+{
+	function<float(vec2)> distance; // of a point to its edge, below 0 inside
+	mat4 place{1}; // from its own field to the picture's
+	float scale = 1;
+	vec4 colour{1};
+	bool cut = false;
+};
+
 struct SignPicture
 {
 	int size = 0;
 	vector<vec4> pixels; // in rows from below; colours carry their alpha
-	string tint; // the colour that "tint" means here
 
 	void Begin(int newSize) // empty again
 	{
 		size = newSize;
 		pixels.assign(size_t(size) * size, vec4(0));
-		tint = "white";
 	}
+	void Paint(const Stroke& stroke);
 };
 
-// Draws strokes onto the picture, from the first up to `end` or the last one beside it.
-void DrawSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, SignPicture& picture);
+// The strokes from the first up to `end` or the last one beside it. The colour "tint" means the given one.
+vector<Stroke> ReadSign(
+    const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, const string& tint);
 
 }
