@@ -18,7 +18,7 @@ void SceneJump::Shown()
 
 void SceneJump::Frame(float)
 {
-	constexpr float step = .07f; // a journey takes a second and a half
+	constexpr float step = .1f; // a journey takes a second
 	if(curLoadedValue >= 100) return;
 	const float rate = curLoadedValue < 30 ? 0.5f : curLoadedValue < 90 ? 1.f : 2.f;
 	curLoadedValue += (100 - curLoadedValue) * step * rate;
