@@ -1,5 +1,6 @@
 #include "tests/player/diary.h"
 #include "host/datetime.h"
+#include <algorithm>
 
 using host::DateTime;
 
@@ -56,8 +57,12 @@ void Diary::TaskDone(const std::string& task)
 	Write("done: " + task);
 }
 
-void Diary::Visit(int ill, int stage)
+void Diary::Visit(int ill, int stage, double plenty)
 {
+	const bool isEmpty = chapter.tasks == std::exchange(tasksBefore, chapter.tasks);
+	emptyVisits = isEmpty ? emptyVisits + 1 : 0;
+	chapter.empty += isEmpty;
+	chapter.plenty.push_back(plenty);
 	++chapter.visits;
 	chapter.mostIll = std::max(chapter.mostIll, ill);
 	chapter.stage = stage;
@@ -65,11 +70,15 @@ void Diary::Visit(int ill, int stage)
 
 void Diary::ChapterDone(const std::string& name)
 {
+	std::ranges::sort(chapter.plenty);
+	const double plenty = chapter.plenty.empty() ? 0 : chapter.plenty[chapter.plenty.size() / 2];
 	Write("== " + name + " took " + Span(Hours() - chapter.began) + ": " + std::to_string(chapter.tasks) +
 	    " tasks in " + std::to_string(chapter.visits + 1) + " visits. Longest wait " + Span(chapter.longestWait) +
 	    ", for “" + chapter.waitedFor + "”. At most " + std::to_string(chapter.mostIll) +
-	    " people could not work. Stage " + std::to_string(chapter.stage) + ".");
+	    " people could not work. Stage " + std::to_string(chapter.stage) + ". " + std::to_string(chapter.empty) +
+	    " visits without a task done. He owned " + std::to_string(int(plenty)) + " times the usual price.");
 	chapter = {.began = Hours(), .lastTask = Hours(), .stage = chapter.stage};
+	tasksBefore = emptyVisits = 0;
 }
 
 std::string Diary::Text() const

@@ -15,11 +15,12 @@ public:
 	void Write(const std::string& what);
 	bool IsNew(const std::string& what); // writes what he never saw before
 	void TaskDone(const std::string& task);
-	void Visit(int ill, int stage); // is over
+	void Visit(int ill, int stage, double plenty); // is over; `plenty`: how many times he could pay what was on offer
 	void ChapterDone(const std::string& name);
 
 	double Hours() const; // since the start
 	double HoursWithoutNews() const;
+	int EmptyVisits() const { return emptyVisits; } // the last ones, in which no task was done
 	const std::vector<std::string>& Lines() const { return lines; }
 	std::string Text() const;
 
@@ -29,13 +30,15 @@ private:
 	{
 		double began = 0, lastTask = 0, longestWait = 0; // hours
 		std::string waitedFor;
-		int tasks = 0, visits = 0, mostIll = 0, stage = 0;
+		int tasks = 0, visits = 0, empty = 0, mostIll = 0, stage = 0;
+		std::vector<double> plenty = {}; // of each visit
 	};
 
 	std::vector<std::string> lines;
 	std::set<std::string> known;
 	int64_t start, newest;
 	Chapter chapter;
+	int tasksBefore = 0, emptyVisits = 0;
 };
 
 }

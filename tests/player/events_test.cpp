@@ -1,4 +1,5 @@
 // A keen player takes part in everything that is held for a time.
+#include "config/logistic_rank_tables.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
@@ -80,6 +81,55 @@ TEST_P(Deliveries, AKeenPlayerClimbsInTheRanking)
 INSTANTIATE_TEST_SUITE_P(
     Events, Deliveries, testing::Values(std::pair(10002, "The Parcel Yard"), std::pair(10003, "The Toy Works")));
 
+// Whole weeks there, with the steps that they have to be good for. They take minutes: `./test --story` plays them.
+struct Week
+{
+	const char* name;
+	int link, visits; // each day
+	double minutes; // of each
+	int steps; // of 24
+};
+class DeliveryWeek : public testing::TestWithParam<Week>
+{
+};
+TEST_P(DeliveryWeek, ReachesItsSteps)
+{
+	using Data = TessaryGame::PlayerDataManager;
+	if(!std::getenv("STORY")) GTEST_SKIP() << "./test --story plays it";
+	const Week week = GetParam();
+	Game game;
+	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
+	game.Start();
+	Data::activeGameManageData().activeGameData1.emplace().Begin(week.link);
+	game.Wait(2);
+	player::Hand hand(game);
+	player::Reveller reveller(game, hand, week.minutes);
+	double score = 0;
+	int steps = 0;
+	for(int visit = 0; visit < 7 * week.visits; ++visit)
+	{
+		reveller.TakePart([](const std::string& line) { std::puts(line.c_str()); });
+		ASSERT_EQ(reveller.Complaint(), "");
+		score = std::max(score, Data::logisticsBaseData().acticeScore); // which is gone when the week is over
+		const auto reached = [&](const auto& row) { return score >= row.NeedIntegral * std::pow(10., row.ZeroNum); };
+		const auto& rows = TessaryGame::ActivityHomepage1002_Manage::DataArray();
+		const auto& toys = TessaryGame::ActivityHomepage1003_Manage::DataArray();
+		steps = int(week.link == 10002 ? std::ranges::count_if(rows, reached) : std::ranges::count_if(toys, reached));
+		if(visit % week.visits == week.visits - 1)
+			std::printf("%s, day %d: %.2g points, %d steps, place %d\n", week.name, visit / week.visits + 1, score,
+			    steps, Data::logisticsBaseData().activeRankData.playerRank);
+		game.Leave(86400. / week.visits - 60 * week.minutes);
+		game.Wait(2);
+		hand.BackTo();
+	}
+	EXPECT_GE(steps, week.steps);
+}
+INSTANTIATE_TEST_SUITE_P(Players, DeliveryWeek,
+    testing::Values(Week{"YardBusy", 10002, 4, 15, 16}, Week{"YardLazy", 10002, 1, 15, 8},
+        Week{"ToysBusy", 10003, 4, 15, 16}, Week{"ToysLazy", 10003, 1, 15, 8}),
+    [](const auto& info) { return std::string(info.param.name); });
+
 // Plays on from a saved moment for EVENTS_DAYS and tells what the events have brought. EVENTS_TO keeps the files for
 // the next time.
 TEST(Events, AWeekOfThem)
@@ -91,7 +141,8 @@ TEST(Events, AWeekOfThem)
 	std::filesystem::copy(from, game.folder, std::filesystem::copy_options::recursive);
 	std::ifstream(std::string(from) + "/clock") >> game.now;
 	game.Start();
-	player::Player player(game, {.firstMinutes = 12, .patience = 1e6}); // he is here for the events
+	player::Player player(
+	    game, {.firstMinutes = 12, .patience = 1e6, .emptyVisits = 1000}); // he is here for the events
 	player.PlayUntil([] { return false; }, 24 * std::atof(days));
 	std::puts(player.GetDiary().Text().c_str());
 	std::printf("\nWhat a week of events gives\n%s", player.Events().c_str());

@@ -52,7 +52,7 @@ bool General::RaiseHero()
 
 void General::TrainHeroes()
 {
-	constexpr int fighters = 9, rounds = 6; // five fight, the next ones may soon be better
+	constexpr int heroes = 16, rounds = 6; // five fight, any of the others may soon be better
 	if(!hand.Open("HomePagePanel/heroBtn", "HeroCardPanel")) return;
 	game.Wait(.7f);
 	if(hand.Open("HeroCardPanel/showHeroInfoBtn", "HeroCardInfo"))
@@ -61,12 +61,11 @@ void General::TrainHeroes()
 		for(int round = 0; round < rounds; ++round)
 		{
 			bool isRaised = false;
-			for(int hero = 0; hero < fighters; ++hero)
+			for(int hero = 0; hero < heroes; ++hero) // after the last one comes the first
 			{
 				isRaised = RaiseHero() || isRaised;
 				hand.Press("HeroCardInfo/pageDown");
 			}
-			for(int hero = 0; hero < fighters; ++hero) hand.Press("HeroCardInfo/pageUP");
 			if(!isRaised) break;
 		}
 		hand.Press("HeroCardInfo/m_closeBtn");

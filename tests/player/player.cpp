@@ -307,6 +307,7 @@ void Player::Notice()
 
 	if(!game.Errors().empty()) complaint = game.Errors().front();
 	if(diary.HoursWithoutNews() > habits.patience) complaint = "nothing new for too long";
+	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";
 	if(complaint.empty()) return;
 	diary.Write("COMPLAINT: " + complaint);
 	Remember("complaint");
@@ -339,7 +340,7 @@ void Player::Rest()
 	while(!game.WaitFor("HomePagePanel", 15) && tries--);
 	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	diary.Visit(steward.Unable(), general.Stage());
+	diary.Visit(steward.Unable(), general.Stage(), steward.Plenty());
 	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +
 	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") + " glints");
 	game.Leave(hours * 3600);

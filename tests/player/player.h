@@ -16,6 +16,7 @@ struct Habits
 	double firstMinutes = 90, visitMinutes = 15; // of the first evening, and of all later visits
 	std::vector<double> pauses{2, 2, 2, 2, 2, 2, 2, 8}; // hours between them, over and over
 	double patience = 12; // hours without anything new
+	int emptyVisits = 2; // in a row
 };
 
 class Player

@@ -26,8 +26,8 @@ bool Reveller::TakePart(const Write& write)
 	if(DateTime::Now().ticks - last < 5 * hour) return false;
 	if(game.Find("ActivityEndRewardsPanel")) TakeLastPrizes();
 	hand.BackTo();
-	for(const auto join : {&Reveller::CelebrateSevenDays, &Reveller::FollowThePass, &Reveller::MeetTheChallenge,
-	        &Reveller::PassTrials, &Reveller::PlaySideMode})
+	for(const auto join : {&Reveller::TakeBaskets, &Reveller::FillTheDiary, &Reveller::CelebrateSevenDays,
+	        &Reveller::FollowThePass, &Reveller::MeetTheChallenge, &Reveller::PassTrials, &Reveller::PlaySideMode})
 	{
 		(this->*join)();
 		if(complaint.empty() && !hand.BackTo() && !IsChapterOver()) complaint = "no way out of " + FrontPanel();
@@ -114,6 +114,32 @@ void Reveller::PassTrials()
 		hand.PressAll("HeroChallengeTaskPanel", "m_receiveBtn");
 }
 
+void Reveller::TakeBaskets()
+{
+	hand.tally.Enter("The shop's baskets");
+	if(!hand.Open("HomePagePanel/shopBtn", "ShopPanel")) return;
+	hand.PressAll("ShopPanel", "btnBotton", [](const Object& button) {
+		const Object* const dot = button.Parent()->FindBelow("redPoint");
+		return dot && dot->IsLive();
+	});
+}
+
+void Reveller::FillTheDiary()
+{
+	hand.tally.Enter("The diary");
+	if(!hand.Open("HomePagePanel/diarybtn", "DiaryPanel")) return;
+	const Object* const pages = game.Find("DiaryPanel");
+	std::vector<Ref<Object>> ways;
+	for(Button* const button : pages->FindAll<Button>(true))
+		if(button->object.name == "openPagePanelbtn") ways.emplace_back(button->object);
+	for(const Ref<Object>& way : ways)
+	{
+		if(!way || !hand.Press(*way)) continue;
+		hand.Press("DiaryPagePanel/receivebtn");
+		hand.BackTo("DiaryPanel");
+	}
+}
+
 void Reveller::TakeLastPrizes()
 {
 	hand.tally.Enter(WordsOf("ActivityEndRewardsPanel/titleTxt") + " is over");
@@ -130,7 +156,6 @@ void Reveller::TakeLastPrizes()
 
 void Reveller::PlaySideMode()
 {
-	constexpr double minutes = 5;
 	constexpr struct
 	{
 		const char *name, *button, *entrance, *screen;
@@ -148,9 +173,9 @@ void Reveller::PlaySideMode()
 		hand.Wait(2);
 		hand.BackTo();
 		if(mode.screen == std::string("GodGunsMainUI"))
-			hunter.Play(minutes);
+			hunter.Play(minutesAway);
 		else
-			yardhand.Play(minutes);
+			yardhand.Play(minutesAway);
 		hand.Press(std::string(mode.screen) + "/homeBtn");
 		hand.Press("okBtn"); // to the question whether he is sure
 		if(!hand.WaitFor("HomePagePanel", 60)) complaint = "no way home from " + std::string(mode.name);

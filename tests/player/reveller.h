@@ -1,6 +1,7 @@
 #pragma once
 // How a good player takes part in everything that is held for a time: the seven days, the season pass with its treasure
-// field, the time challenge, the trials, and the side mode that is open. He remembers what it has brought him.
+// field, the time challenge, the trials, and the side mode that is open; and how he takes the day's free baskets and
+// fills his diary. He remembers what it has brought him.
 #include "tests/player/hunter.h"
 #include "tests/player/yardhand.h"
 
@@ -11,7 +12,7 @@ class Reveller
 public:
 	using Write = std::function<void(const std::string&)>;
 
-	Reveller(Game& game, Hand& hand) : game(game), hand(hand) {}
+	Reveller(Game& game, Hand& hand, double minutesAway = 5) : game(game), hand(hand), minutesAway(minutesAway) {}
 
 	// Once in each visit, from the camp and back to it. False when he has just been everywhere.
 	bool TakePart(const Write& write);
@@ -25,9 +26,12 @@ private:
 	void DigForTreasure();
 	void MeetTheChallenge();
 	void PassTrials();
+	void TakeBaskets();
+	void FillTheDiary();
 	void PlaySideMode();
 	Game& game;
 	Hand& hand;
+	const double minutesAway; // in a side mode
 	Hunter hunter{game, hand};
 	Yardhand yardhand{game, hand};
 	int64_t last = 0;

@@ -24,6 +24,7 @@ public:
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
 	int Unable() const { return unable; } // people who could not work when he last looked
+	double Plenty() const; // how many times he could pay what he was offered in this visit, in the middle
 
 private:
 	struct Workshop;
@@ -41,6 +42,7 @@ private:
 
 	Hand& hand;
 	std::map<std::string, double> saved; // item -> how much the task needs
+	std::vector<double> plenty; // stock by price, of each offer in this visit
 	std::map<std::string, double> wanted; // item -> how badly
 	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
 	std::set<std::string> tried; // buttons, since the panel has opened

@@ -49,7 +49,7 @@ TEST_P(StoryHour, IsFullOfNewThings)
 INSTANTIATE_TEST_SUITE_P(Chapters, StoryHour, testing::Range(2, 6));
 
 // The whole story takes minutes, so it is only played when somebody asks for it: STORY names the days that he has.
-// With STORY_FROM he goes on from a moment that another player has kept.
+// With STORY_FROM he goes on from a moment that another player has kept, with STORY_SEED he has other luck.
 class WholeStory : public testing::TestWithParam<std::string>
 {
 };
@@ -62,7 +62,9 @@ TEST_P(WholeStory, EndsInTheMorning)
 {
 	const char* const days = std::getenv("STORY");
 	if(!days) GTEST_SKIP() << "./test --story plays it";
-	Game game;
+	host::Options luck;
+	if(const char* const seed = std::getenv("STORY_SEED")) luck.seed = std::strtoull(seed, nullptr, 10);
+	Game game(luck);
 	game.hasTutorial = true;
 	if(const char* const from = std::getenv("STORY_FROM"))
 	{
