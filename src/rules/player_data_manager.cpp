@@ -233,6 +233,7 @@ void PlayerDataManager::AddItemNum(int itemID, double itemNum, bool isShow)
 	const double applied = IsCommon(id) ? g_playerData().AddItemNum(id, ToInt64(item.rewardNum))
 	                                    : GetCurChapter().AddItemNum(id, item.rewardNum);
 	GlobeFunction::Events().AddItemNumEvent.Raise(id, applied);
+	if(id == Item::Glints && applied > 0) GlobeFunction::Events().AddDiamondEvent.Raise();
 	if(id == Item::Glints && applied < 0)
 	{
 		GlobeFunction::Events().ConsumeDiamondEvent.Raise();

@@ -4,7 +4,6 @@
 #include "config/shop_tables.h"
 #include "game/rewards.h"
 #include "rules/events/war_order.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
@@ -44,16 +43,11 @@ constexpr Product catalogue[]{{Shop::BuyDiamond, 500001}, {Shop::BuyDiamond, 500
     {Shop::BuyActiveBuffGift, 1002}, {Shop::BuyActiveBuffGift, 1003}};
 static_assert(std::size(catalogue) == size_t(E_ProductType::goldhammer) + 1);
 
-void Give(const OrderedMap<int, double>& reward)
-{
-	GlobeFunction::OpenReward(reward, OpenType::OnlyData);
-	GlobeFunction::Events().AddDiamondEvent.Raise();
-}
+void Give(const OrderedMap<int, double>& reward) { GlobeFunction::OpenReward(reward, OpenType::OnlyData); }
 
 void GiveCard(int id, int length = 0)
 {
 	if(const Medal_Data* const card = Medal_Manage::GetDataByID(id)) BuyCard(*card, length);
-	GlobeFunction::Events().AddDiamondEvent.Raise();
 }
 
 }

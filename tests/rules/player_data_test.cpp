@@ -15,10 +15,11 @@ using Changes = vector<std::pair<int, double>>;
 struct HeardChanges
 {
 	Changes items;
-	int diamondsSpent = 0;
+	int diamondsSpent = 0, diamondsGained = 0;
 	Subscription item = GlobeFunction::Events().AddItemNumEvent.Listen(
 	    [this](int id, double amount) { items.emplace_back(id, amount); });
 	Subscription spent = GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { ++diamondsSpent; });
+	Subscription gained = GlobeFunction::Events().AddDiamondEvent.Listen([this] { ++diamondsGained; });
 };
 
 }
@@ -33,6 +34,7 @@ TEST(ItemsTest, ASpendTakesAtMostWhatIsThereAndEveryChangeIsHeard)
 	Data::AddItemNum(Diamonds, 4.9);
 	EXPECT_EQ(Data::GetItemNum(Diamonds), 4) << "the player's own items are whole";
 	EXPECT_EQ(heard.diamondsSpent, 1);
+	EXPECT_EQ(heard.diamondsGained, 1) << "whoever shows glints need not be told by those who give them";
 
 	Data::SetItemNum(Wood, 10);
 	Data::AddItemNum(Wood, -2.5);

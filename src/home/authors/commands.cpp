@@ -92,7 +92,6 @@ void itemButton()
 	if(!item || !amount) return;
 	Data::AddItemNum(int(*item), *amount);
 	Events().LimitedTaskEvent.Raise(LimitedTaskEnum::CollectItem, int(*item), int(*amount));
-	Events().AddDiamondEvent.Raise();
 }
 
 void addAllButton()
@@ -104,7 +103,6 @@ void addAllButton()
 		if(item.ID > last || isIcon || item.ResourceType > 0) continue;
 		Data::AddItemNum(item.ID, item.ID < firstOfModes ? 1e12 : 1e200);
 	}
-	Events().AddDiamondEvent.Raise();
 }
 
 void deleteAllButton()

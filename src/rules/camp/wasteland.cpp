@@ -202,7 +202,6 @@ vector<RewardInfo> Wasteland::Clear(int wasteID)
 	{
 		const RewardInfo reward = GlobeFunction::GetItemNum(piece->RewardID[i], piece->RewardNum[i]);
 		PlayerDataManager::AddItemNum(reward.rewardId, reward.rewardNum);
-		if(reward.rewardId == Item::Glints) GlobeFunction::Events().AddDiamondEvent.Raise();
 		found.push_back(reward);
 	}
 	return found;

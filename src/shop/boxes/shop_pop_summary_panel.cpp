@@ -74,7 +74,6 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 void ShopPopSummaryPanel::OnHide()
 {
 	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
-	GlobeFunction::Events().AddDiamondEvent.Raise(); // stocks on screen count what was found
 	const auto* const data = Data<ShopPopSummaryData>();
 	if(!data) return;
 	vector<int> heroes;
