@@ -10,7 +10,6 @@
 #include "host/fields.h"
 #include "host/host.h"
 #include "host/time.h"
-#include "rules/fight/fight_prizes.h"
 #include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -103,14 +102,13 @@ void FightWin::OnShow(UIDataBase*)
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
 	closeButton = isStage ? backbtn : backbtn2;
-	ShowPrizes();
+	ShowPrizes(data->prizes);
 	Refresh();
 	winAni->Play("ui_win", Loop::Once, [this] { winAni->Play("again"); });
 }
 
-void FightWin::ShowPrizes()
+void FightWin::ShowPrizes(const vector<RewardInfo>& prizes)
 {
-	const vector<RewardInfo> prizes = WinFight(fightSceneType, checkPointID);
 	for(size_t i = 0; i < itemList.size(); ++i)
 	{
 		itemList[i]->object.Show(i < prizes.size());

@@ -3,6 +3,7 @@
 #include "host/clips.h"
 #include "host/ui.h"
 #include "rules/fight/fight_scene_data.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -22,8 +23,14 @@ struct FightWinData : UIDataBase
 {
 	int checkPointID;
 	FightSceneType fightSceneType;
+	vector<RewardInfo> prizes;
 
-	FightWinData(int checkPointID, FightSceneType type) : checkPointID(checkPointID), fightSceneType(type) {}
+	FightWinData(int checkPointID, FightSceneType type, vector<RewardInfo> prizes)
+	    : checkPointID(checkPointID),
+	      fightSceneType(type),
+	      prizes(std::move(prizes))
+	{
+	}
 };
 
 // The prizes of a won fight, which the player has already, and the way on.
@@ -38,7 +45,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void ShowPrizes();
+	void ShowPrizes(const vector<RewardInfo>& prizes);
 	void Refresh() override;
 	Routine CountDown();
 	void Next();

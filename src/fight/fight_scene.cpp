@@ -13,6 +13,7 @@
 #include "host/fields.h"
 #include "host/time.h"
 #include "rules/fight/check_point_save_data.h"
+#include "rules/fight/fight_prizes.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -86,7 +87,9 @@ void FightScene::Frame(float dt)
 void FightScene::End()
 {
 	if(fight->result == FightResult::lost) return UIMgr::ShowPanel<FightLose>();
-	UIMgr::ShowPanel<FightWin>(FightWinData(fight->data.checkPointID, fight->data.fightSceneType));
+	const int stage = fight->data.checkPointID;
+	const FightSceneType type = fight->data.fightSceneType;
+	UIMgr::ShowPanel<FightWin>(FightWinData(stage, type, WinFight(type, stage)));
 }
 
 void FightScene::Leave()

@@ -67,10 +67,7 @@ void UpHeroStart::UpStart()
 	}
 	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
 	if(!hero) return;
-	vector<ItemUIInfo> missing;
-	for(const RewardInfo& item : HeroTraining::MissingForStart(*hero))
-		missing.push_back({item.rewardId, item.rewardNum});
-	UIMgr::ShowPanel<BuyItem>(BuyItemData(missing, 1));
+	UIMgr::ShowPanel<BuyItem>(BuyItemData(HeroTraining::MissingForStart(*hero), 1));
 	Offers::Notice(Moment::StarsShort);
 }
 

@@ -1,7 +1,6 @@
 #include "home/artifact_panel.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
@@ -10,8 +9,8 @@
 #include "host/fields.h"
 #include "host/tween.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/construction.h"
 #include "rules/player_data_manager.h"
-#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -98,16 +97,11 @@ void ArtifactPanel::IconActionOpen()
 
 void ArtifactPanel::onLockCallback()
 {
-	constexpr int forRelics = 14, tooFewDiamonds = 18;
-	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
-	if(!build || build->artifactLv >= 1) return;
-	const int price = Building().ArtifactCost;
-	if(PlayerDataManager::GetItemNum(Item::Glints) < price)
+	constexpr int tooFewDiamonds = 18;
+	const Construction::Answer answer = Construction::BuyArtifact(Building().ID);
+	if(answer == Construction::Answer::Short)
 		return UICommonPopup::Show(LanguageManager::GetTranstion(1, tooFewDiamonds));
-	PlayerDataManager::AddItemNum(Item::Glints, -price);
-	build->AddArtifact();
-	NoskLogManager::Instance().LogGems(price, 0, forRelics);
-	NoskLogManager::Instance().LogArtifact(Building().ArtifactId);
+	if(answer != Construction::Answer::Done) return;
 	Refresh();
 	unlockAni->Show();
 }

@@ -260,7 +260,8 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 		}
 		for(const int stage : {1007, 1020})
 		{
-			UIMgr::ShowPanel<FightWin>(FightWinData(stage, FightSceneType::checkpoint));
+			const vector<RewardInfo> prizes{{Courage, 130}, {1001, 22}};
+			UIMgr::ShowPanel<FightWin>(FightWinData(stage, FightSceneType::checkpoint, prizes));
 			game.Wait(1.5f);
 			check("FightWin");
 			UIMgr::HideUI<FightWin>();

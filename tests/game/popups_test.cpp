@@ -1,4 +1,5 @@
 // The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
+#include "config/item_tables.h"
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/ui/common_popups.h"
@@ -134,22 +135,23 @@ TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 
 TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)
 {
-	const BuyItemData order({{1004, 3}}, 0);
+	const BuyItemData order({{1004, 3.9}}, 0); // parts are not to be had
 	PlayerDataManager::SetItemNum(1001, 0);
 	UIMgr::ShowPanel<BuyItem>(order);
 	game.Wait(0.5f);
 	EXPECT_FALSE(game.Find("BuyItem/buybtn")) << "nothing to pay with";
-	PlayerDataManager::AddItemNum(1001, 1e6);
+	const double price = 3. * Item_Manage::GetDataByID(1004)->Diamond;
+	PlayerDataManager::AddItemNum(1001, price);
 	UIMgr::Show("ShopPanel", {});
 	UIMgr::Hide("ShopPanel"); // with more glints he comes back
 	game.Tap("BuyItem/buybtn");
-	EXPECT_GT(PlayerDataManager::GetItemNum(1001), 1e6 - 1) << "a button that has just appeared spends nothing";
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), price) << "a button that has just appeared spends nothing";
 	game.Wait(0.6f);
 	const double stars = PlayerDataManager::GetItemNum(1004);
 	game.Save("buy.png");
 	game.Tap("BuyItem/buybtn");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1004), stars + 3);
-	EXPECT_LT(PlayerDataManager::GetItemNum(1001), 1e6);
+	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), 0) << "the price that was shown";
 }
 
 TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)

@@ -37,6 +37,21 @@ TEST(Construction, TakesTheWholePriceOrLeavesAllAsItWas)
 	EXPECT_EQ(Construction::Begin(Farm), BuildersBusy);
 }
 
+TEST(Construction, AnArtifactIsPaidOnce)
+{
+	Camp camp(2);
+	const int price = BuildChapter_Manage::GetDataByID(Kitchen)->ArtifactCost;
+	ASSERT_GT(price, 0);
+	Camp::Data::SetItemNum(Glints, 2 * price - 1);
+	EXPECT_EQ(Construction::BuyArtifact(Kitchen), Waits) << "nothing to put it into";
+	camp.Chapter().AddNewBuildSave(Kitchen, true);
+	EXPECT_EQ(Construction::BuyArtifact(Kitchen), Done);
+	EXPECT_EQ(Construction::BuyArtifact(Kitchen), Waits) << "it is there";
+	EXPECT_EQ(Camp::Data::GetItemNum(Glints), price - 1);
+	camp.Chapter().buildDic.Find(Kitchen)->artifactLv = 0;
+	EXPECT_EQ(Construction::BuyArtifact(Kitchen), Short);
+}
+
 TEST(Construction, HasteCostsWhatIsLeft)
 {
 	Camp camp;

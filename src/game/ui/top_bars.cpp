@@ -1,6 +1,5 @@
 #include "game/ui/top_bars.h"
 #include "config/hero_tables.h"
-#include "config/item_tables.h"
 #include "config/items.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
@@ -17,6 +16,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/event_logger.h"
+#include "rules/shop/products.h"
 
 namespace TessaryGame {
 
@@ -154,17 +154,15 @@ void BuyItem::Refresh()
 {
 	const auto* const data = Data<BuyItemData>();
 	if(!data) return;
-	double price = 0;
 	for(size_t i = 0; i < itemobjs.size(); ++i)
 	{
 		itemobjs[i]->Show(i < data->items.size());
 		if(i >= data->items.size()) continue;
-		const ItemUIInfo& line = data->items[i];
-		itemobjs[i]->Child("Icon")->Get<Image>()->picture = ItemIcon(line.itemID);
-		itemobjs[i]->Child("count")->Get<Text>()->Set(Shortest(line.count));
-		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID)) price += line.count * item->Diamond;
+		const auto& [item, amount] = data->items[i];
+		itemobjs[i]->Child("Icon")->Get<Image>()->picture = ItemIcon(item);
+		itemobjs[i]->Child("count")->Get<Text>()->Set(Shortest(amount));
 	}
-	const double have = std::trunc(PlayerDataManager::GetItemNum(Item::Glints));
+	const double have = PlayerDataManager::GetItemNum(Item::Glints), price = double(PriceOf(data->items));
 	gemTxt->Set(HaveAndNeed(have, price));
 	buybtn->object.Show(price <= have);
 	openShopbtn->object.Show(price > have);
@@ -172,17 +170,10 @@ void BuyItem::Refresh()
 
 void BuyItem::Buy()
 {
+	constexpr int reported = 1, forMissingItems = 2;
 	const auto* const data = Data<BuyItemData>();
-	int64_t price = 0;
-	for(const ItemUIInfo& line : data->items)
-		if(const Item_Data* const item = Item_Manage::GetDataByID(line.itemID))
-			price += ToInt64(line.count) * item->Diamond;
-	if(PlayerDataManager::GetItemNum(Item::Glints) >= double(price))
-	{
-		for(const ItemUIInfo& line : data->items) PlayerDataManager::AddItemNum(line.itemID, line.count);
-		PlayerDataManager::AddItemNum(Item::Glints, -double(price));
-		if(data->type == 1) NoskLogManager::Instance().LogGems(price, 0, 2);
-	}
+	if(BuyItems(data->items) && data->type == reported)
+		NoskLogManager::Instance().LogGems(PriceOf(data->items), 0, forMissingItems);
 	UIMgr::HideUI<BuyItem>();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui_base.h"
 #include "host/ui.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -42,17 +43,12 @@ private:
 	Ref<Button> diamondBtn;
 };
 
-struct ItemUIInfo
-{
-	int itemID = 0;
-	double count = 0;
-};
 struct BuyItemData : UIDataBase
 {
-	vector<ItemUIInfo> items;
+	vector<RewardInfo> items;
 	int type; // 1: reported as spent glints
 
-	BuyItemData(vector<ItemUIInfo> items, int type) : items(std::move(items)), type(type) {}
+	BuyItemData(vector<RewardInfo> items, int type) : items(std::move(items)), type(type) {}
 };
 
 // Offers what the player is short of for glints.

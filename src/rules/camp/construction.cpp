@@ -1,5 +1,6 @@
 #include "rules/camp/construction.h"
 #include "config/app_const.h"
+#include "config/building_tables.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -49,6 +50,20 @@ Construction::Answer Construction::Raise(BuildTrack track, int building, bool is
 	case BuildTrack::Work: build->UpGradeWork(); break;
 	case BuildTrack::Design: build->UpGradeDesign(); break;
 	}
+	return Done;
+}
+
+Construction::Answer Construction::BuyArtifact(int building)
+{
+	constexpr int forRelics = 14;
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(building);
+	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(building);
+	if(!row || row->ArtifactId == 0 || !build || build->artifactLv >= 1) return Waits;
+	if(PlayerDataManager::GetItemNum(Glints) < row->ArtifactCost) return Short;
+	PlayerDataManager::AddItemNum(Glints, -row->ArtifactCost);
+	build->AddArtifact();
+	NoskLogManager::Instance().LogGems(row->ArtifactCost, 0, forRelics);
+	NoskLogManager::Instance().LogArtifact(row->ArtifactId);
 	return Done;
 }
 

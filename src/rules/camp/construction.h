@@ -19,6 +19,8 @@ struct Construction
 	static Answer Begin(int building, bool isLed = false);
 	static Answer Raise(BuildTrack track, int building, bool isLed = false);
 
+	static Answer BuyArtifact(int building); // for glints
+
 	enum Haste
 	{
 		Glints = 1001, // end it at once

@@ -3,6 +3,7 @@
 #include "config/items.h"
 #include "config/logistic_hero_tables.h"
 #include "config/shop_tables.h"
+#include "host/numbers.h"
 #include "rules/globe_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/logistic/manager.h"
@@ -85,6 +86,25 @@ bool PayCrate(const SupplyCrate_Data& crate)
 	NoskLogManager& log = NoskLogManager::Instance();
 	log.OpenBox(crate.ID, int(isOwned ? BoxOpening::Free : BoxOpening::Glints));
 	if(!isOwned) log.LogGems(item->Diamond, 0, firstReason + crate.ID - firstCrate);
+	return true;
+}
+
+// --- Single items -----------------------------------------------------------------
+
+int64_t PriceOf(const vector<RewardInfo>& items)
+{
+	int64_t price = 0;
+	for(const auto& [id, amount] : items)
+		if(const Item_Data* const item = Item_Manage::GetDataByID(id)) price += ToInt64(amount) * item->Diamond;
+	return price;
+}
+
+bool BuyItems(const vector<RewardInfo>& items)
+{
+	const double price = double(PriceOf(items));
+	if(PlayerDataManager::GetItemNum(Item::Glints) < price) return false;
+	for(const auto& [id, amount] : items) PlayerDataManager::AddItemNum(id, amount);
+	PlayerDataManager::AddItemNum(Item::Glints, -price);
 	return true;
 }
 

@@ -21,6 +21,9 @@ double TakeDailyDiamonds(); // of the month card, 0: they were taken today
 OrderedMap<int, double> CrateYield(const SupplyCrate_Data& crate); // what the camp makes in that time
 bool PayCrate(const SupplyCrate_Data& crate); // with one in stock, else with glints; false when there are too few
 
+int64_t PriceOf(const vector<RewardInfo>& items); // in glints; parts of an item cost nothing
+bool BuyItems(const vector<RewardInfo>& items); // for that price; false when there are too few glints
+
 int GiftsLeft(const LimitedGift_Data& gift); // how often it can still be bought
 OrderedMap<int, double> BuyLimitedGift(const LimitedGift_Data& gift); // nothing when none is left
 
