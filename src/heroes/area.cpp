@@ -53,6 +53,15 @@ bool TrialWaits()
 	return trials && trials->getCompleteTaskNoGet() && !TrialsAreLocked();
 }
 
+// --- Research -------------------------------------------------------------------------
+
+// It ends whether or not anybody looks.
+void EndResearch()
+{
+	const bool isShown = UIMgr::GetShowUI<SciencePanel>();
+	if(PlayerDataManager::scienceSaveData().UpdateLevelTimeByUP() && isShown) UIMgr::GetUI<SciencePanel>()->Refresh();
+}
+
 // --- Tutorial -------------------------------------------------------------------------
 
 Object* FirstResearch()
@@ -67,7 +76,7 @@ const Announced heroes{{.gameStarts = [] { PlayerDataManager::diaryManageData().
     .everyFrame =
         [] {
 	        PlayerDataManager::diaryManageData().Update();
-	        UpdateResearch();
+	        EndResearch();
         },
     .home = {{.button = "honorArchiveBtn", .shows = HasArchive, .press = [] { UIMgr::ShowPanel<HonorArchivePanel>(); }},
         {.button = "diarybtn", .shows = HasDiary, .press = OpenDiary, .locked = [] { return !IsOpen(Feature::Diary); }},

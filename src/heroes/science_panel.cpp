@@ -154,21 +154,4 @@ void SciencePanel::PlayOn(Object& effect, int scienceItemID)
 	if(const ScienceItem* const item = GetScienceItem(scienceItemID)) PlayAt(effect, item->Sign());
 }
 
-// --- The clock of research --------------------------------------------------------
-
-void UpdateResearch()
-{
-	constexpr int period = 40;
-	struct State
-	{
-		int frames = 0;
-	};
-	int& frames = Module<State>().frames;
-	if(++frames < period) return;
-	frames = 0;
-	if(!Saved().UpdateLevelTimeByUP()) return;
-	if(SciencePanel* const panel = UIMgr::GetUI<SciencePanel>(); panel && UIMgr::GetShowUI<SciencePanel>())
-		panel->Refresh();
-}
-
 }

@@ -72,7 +72,4 @@ private:
 	Ref<Object> unlockEffect, upgradeEffect;
 };
 
-// Ends research that is due, whether or not anybody looks.
-void UpdateResearch();
-
 }

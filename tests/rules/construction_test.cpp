@@ -64,6 +64,11 @@ TEST(Construction, HasteCostsWhatIsLeft)
 	camp.host.PassTime(2);
 	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Done);
 	EXPECT_EQ(Camp::Data::GetItemNum(Glints), 0);
-	site.BuildComplete();
+	EXPECT_TRUE(Construction::EndDue().empty());
+	camp.host.PassTime(101);
+	const vector<Construction::Ended> ended = Construction::EndDue();
+	ASSERT_EQ(ended.size(), 1u);
+	EXPECT_TRUE(ended[0].building == Woodshed && ended[0].isNew && site.isBuildOk);
+	EXPECT_TRUE(Construction::EndDue().empty()) << "once";
 	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Waits);
 }

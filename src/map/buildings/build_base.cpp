@@ -10,7 +10,6 @@
 #include "game/globe_function.h"
 #include "host/drawing.h"
 #include "host/fields.h"
-#include "host/numbers.h"
 #include "map/buildings/build_anim.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/build_tag.h"
@@ -20,7 +19,6 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
-#include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -218,23 +216,6 @@ void BuildBase::Destroyed()
 }
 
 // --- Construction and levels --------------------------------------------------------
-
-void BuildBase::Frame(float dt)
-{
-	BuildSaveBase* const build = buildSaveBase();
-	if(!build) return;
-	if(!build->isBuildOk && build->IsTimeOver())
-	{
-		build->BuildComplete();
-		BuildEnd();
-	}
-	if(build->isUpIng && build->IsTimeOver())
-	{
-		build->UpGradeLvEnd(1);
-		UpGradeEnd();
-	}
-	if(buildChapterData->BuildType == B_event3_Slot) PayConsole(dt);
-}
 
 void BuildBase::StartBuild()
 {
@@ -570,17 +551,6 @@ void BuildBase::ShowReward(int index, int itemId, double itemNum)
 void BuildBase::ShowOrHideTag(bool isShow)
 {
 	if(buildTag) buildTag->ShowOrHideTag(isShow);
-}
-
-// The game console earns by itself, one coin after the other.
-void BuildBase::PayConsole(float dt)
-{
-	const double eachSecond = buildDataHandle::Instance().GetBuildProduction(buildID, false) / 60;
-	SlotProTime += dt;
-	const double made = std::floor(SlotProTime * eachSecond);
-	if(made < 1) return;
-	SlotProTime -= float(made / eachSecond);
-	PlayerDataManager::AddItemNum(buildChapterData->OutputResources, made);
 }
 
 }

@@ -14,7 +14,7 @@ class BuildTypeTag;
 class PeopleWork;
 
 // One building on the map with everything that the player sees of it: its models, scaffold, roof, lights and the tags
-// above it. It follows its saved record and ends the record's timers.
+// above it. It follows its saved record.
 class BuildBase : public Component
 {
 public:
@@ -62,7 +62,6 @@ public:
 	const vector<Ref<Object>>& DeskGroups() const { return deskObjList; } // one for each stage of its workplaces
 	Object* Model() const { return model.Get(); }
 
-	void Frame(float dt) override;
 	void Destroyed() override;
 	void Fields(FieldList&) override;
 
@@ -81,7 +80,6 @@ private:
 	void Tint(Object& tree, float strength, optional<vec4> colour = {});
 	// Shows the first `count` of them; `before` is how many were shown, below 0 at the first time: then without a puff.
 	void ShowFirst(span<const Ref<Object>> parts, int count, int& before);
-	void PayConsole(float dt);
 	void OpenLand();
 	void PlaceRadar(int look);
 	Object* AddEffect(string_view name, Object& parent);
@@ -100,7 +98,6 @@ private:
 	bool isShowRoof = false;
 	int showBuildLv = -1, oldDesignNum = -1, oldWorkNum = -1;
 	Handle buildCreateCoro;
-	float SlotProTime = 0; // for which the game console has still to pay
 };
 
 }

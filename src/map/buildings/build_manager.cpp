@@ -17,6 +17,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/camp/work_cycle.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 
@@ -253,8 +254,11 @@ void BuildManager::RefreshPayBuild()
 
 // --- Every frame --------------------------------------------------------------------
 
-void BuildManager::Frame(float)
+void BuildManager::Frame(float dt)
 {
+	for(const auto& [id, isNew] : Construction::EndDue())
+		if(BuildBase* const shown = GetBuild(id)) isNew ? shown->BuildEnd() : shown->UpGradeEnd();
+	WorkCycle::TurnWheel(dt);
 	CheckRoofs();
 	CheckHeldFinger();
 }

@@ -67,6 +67,21 @@ Construction::Answer Construction::BuyArtifact(int building)
 	return Done;
 }
 
+vector<Construction::Ended> Construction::EndDue()
+{
+	vector<Ended> ended;
+	for(auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
+	{
+		if((build.isBuildOk && !build.isUpIng) || !build.IsTimeOver()) continue;
+		ended.push_back({id, !build.isBuildOk});
+		if(build.isBuildOk)
+			build.UpGradeLvEnd(1);
+		else
+			build.BuildComplete();
+	}
+	return ended;
+}
+
 // --- Haste --------------------------------------------------------------------------
 
 // One glint for every started 20 seconds.

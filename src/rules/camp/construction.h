@@ -21,6 +21,13 @@ struct Construction
 
 	static Answer BuyArtifact(int building); // for glints
 
+	struct Ended
+	{
+		int building;
+		bool isNew; // it stands now; else it has risen
+	};
+	static vector<Ended> EndDue(); // what has had its time
+
 	enum Haste
 	{
 		Glints = 1001, // end it at once

@@ -116,4 +116,20 @@ vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
 	return gains;
 }
 
+void WorkCycle::TurnWheel(float seconds)
+{
+	struct State
+	{
+		double coins = 0; // parts of one
+	};
+	const int id = PlayerDataManager::GetBuildIDByType(B_event3_Slot);
+	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(id)) return;
+	double& coins = Module<State>().coins;
+	coins += seconds * WorkRate::Cycles(*PlayerDataManager::GetBuildDataByID(id)) * Gains(id).front().rewardNum;
+	if(coins < 1) return;
+	const double whole = std::floor(coins);
+	coins -= whole;
+	PlayerDataManager::AddItemNum(Gains(id).front().rewardId, whole);
+}
+
 }

@@ -22,6 +22,8 @@ struct WorkCycle
 	static bool Advance(const WorkerSaveBase& worker, float seconds); // whether it is done
 	static vector<RewardInfo> Finish(const WorkerSaveBase& worker); // what was gained
 	static double Length(const WorkerSaveBase& worker); // seconds; hunger and tiredness slow him down
+
+	static void TurnWheel(float seconds); // of the Toy Works, which needs nobody: it makes one coin after the other
 };
 
 }

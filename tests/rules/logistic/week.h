@@ -5,8 +5,8 @@
 #include "config/logistic_hero_tables.h"
 #include "config/logistic_shop_tables.h"
 #include "host/random.h"
-#include "rules/camp/build_rules.h"
 #include "rules/camp/camp_life.h"
+#include "rules/camp/construction.h"
 #include "rules/camp/losses.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -120,8 +120,7 @@ private:
 
 	void EndTimers()
 	{
-		for(auto& [id, build] : camp.Chapter().buildDic)
-			if(build.IsTimeOver()) build.isBuildOk ? build.UpGradeLvEnd(1) : build.BuildComplete();
+		TessaryGame::Construction::EndDue();
 		while(camp.Chapter().AddNewPeople(1001)) {}
 	}
 
