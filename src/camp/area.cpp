@@ -1,8 +1,11 @@
 #include "engine/area.h"
 #include "camp/build_panels.h"
+#include "camp/buildings/bonfire_cells.h"
 #include "camp/people/worker_manager_panel.h"
+#include "camp/task_way.h"
 #include "camp/tutorial_gates.h"
 #include "config/haze_const.h"
+#include "config/map_tables.h"
 #include "engine/language_manager.h"
 #include "engine/time_help.h"
 #include "engine/ui_mgr.h"
@@ -58,6 +61,15 @@ string TellCloud()
 	    int(chapter.poisonOpenTime));
 }
 
+// Where haze lies about. While the tutorial runs, it sees to the lamp.
+bool IsLampOut()
+{
+	constexpr int lampwagon = 1;
+	const Radarcar_Data* const level = GetRadarcar(lampwagon);
+	return !PlayerDataManager::IsActivity() && !PlayerDataManager::GetCurChapter().radIsOpenMin && level &&
+	    level->ConsumeMinNum > 0 && !PlayerDataManager::IsHaveNewbie(false);
+}
+
 }
 
 const Announced camp{{.taps = {{TagType::Build, OpenBuilding}},
@@ -68,7 +80,11 @@ const Announced camp{{.taps = {{TagType::Build, OpenBuilding}},
         {.button = "poisonTipsBtn",
             .shows = IsCloud,
             .press = [] { UIMgr::ShowPanel<PoisonCloudPanel>(); },
-            .tells = TellCloud}},
+            .tells = TellCloud},
+        {.button = "lampOutBtn",
+            .shows = IsLampOut,
+            .press = GoToLamp,
+            .tells = [] { return LanguageManager::GetTranstion(54, 11); }}},
     .fingers = {{1026005, AddButton}}}};
 
 }

@@ -9,7 +9,8 @@ enum class OpenPanelType_Enum // which part of a building's panel is shown first
 	OP_BuildLv,
 	OP_BuildWork1,
 	OP_BuildWork2,
-	OP_Build
+	OP_Build,
+	OP_Staff
 };
 
 namespace GlobeFunction {

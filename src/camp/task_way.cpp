@@ -13,6 +13,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -68,13 +69,16 @@ void GoToBuilding(int buildID, OpenPanelType_Enum page)
 	GoToBuilding(need->id, OpenPanelType_Enum::OP_BuildLv);
 }
 
-// The workshop that makes it.
+int MakerOf(int item)
+{
+	const auto& rows = BuildChapter_Manage::DataArray();
+	const auto maker = std::ranges::find(rows, item, &BuildChapter_Data::OutputResources);
+	return maker == rows.end() ? 0 : maker->ID;
+}
+
 void GoToProducer(const TaskRow& task)
 {
-	int maker = task.building;
-	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
-		if(maker == 0 && row.OutputResources == task.item) maker = row.ID;
-	GoToBuilding(maker, OpenPanelType_Enum::OP_BuildWork1);
+	GoToBuilding(task.building ? task.building : MakerOf(task.item), OpenPanelType_Enum::OP_BuildWork1);
 }
 
 void GoToNewcomers(const TaskRow&)
@@ -111,7 +115,7 @@ const struct
     {ChapterTaskType::SurvivorLive, GoToNewcomers},
     {ChapterTaskType::SurvivorEat, GoToKitchen},
     {ChapterTaskType::SurvivorWork,
-        [](const TaskRow& task) { GoToBuilding(task.building, OpenPanelType_Enum::OP_Null); }},
+        [](const TaskRow& task) { GoToBuilding(task.building, OpenPanelType_Enum::OP_Staff); }},
     {ChapterTaskType::upHeroLv, GoToHero},
     {ChapterTaskType::rescueHero, [](const TaskRow& task) { GoToPiece(task.piece); }},
     {ChapterTaskType::repairBuild, GoToRepair},
@@ -121,6 +125,22 @@ const struct
         }},
 };
 
+}
+
+// More hands make more of it; without room for them, better tools do.
+void GoToMaker(int item)
+{
+	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel"}) UIMgr::Hide(panel);
+	const int maker = MakerOf(item);
+	const bool hasRoom = GlobeFunction::BuildHaveWorkFree(maker, -1);
+	GoToBuilding(maker, hasRoom ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+}
+
+void GoToLamp()
+{
+	constexpr int lampwagon = 1;
+	const int fuel = BurningFuel().item;
+	PlayerDataManager::GetItemNum(fuel) >= 1 ? GlobeFunction::ClickBuild(lampwagon) : GoToMaker(fuel);
 }
 
 void GoToTask(const TaskRow& task)

@@ -49,6 +49,7 @@ void MusicManager::PlayMusicEff(string_view name, bool)
 		double& last = heard.try_emplace(string(name), -1).first->second;
 		if(last >= 0 && Time::RealNow() - last < together) return;
 		last = Time::RealNow();
+		Log("sound " + string(name));
 		PlaySound(sound->second);
 	}
 }

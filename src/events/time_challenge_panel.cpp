@@ -7,6 +7,8 @@
 #include "engine/ui_mgr.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "host/fields.h"
 #include "rules/events/time_challenge.h"
 #include "rules/globe_events.h"
@@ -53,6 +55,7 @@ void TCExchangeCell::Show(int offer, Action changed)
 	ShowReward(*gain, {row->ExchangeRewardId, double(row->ExchangeNum)});
 	numText->Set(LanguageManager::GetTranstion(34, 7) + std::to_string(Challenge().Left(offer)));
 	btnReceive->usable = Challenge().CanExchange(offer);
+	WhyNot::Tell(*btnReceive, [] { UICommonPopup::Show(LanguageManager::GetTranstion(1, 16)); });
 	btnReceive->onPress = [offer, changed] {
 		const optional<RewardInfo> gained = Challenge().Exchange(offer);
 		if(!gained) return;
@@ -98,7 +101,7 @@ void TimeChallengePanel::OnShow(UIDataBase*)
 {
 	curChapterText->Set(ChapterName());
 	timeTxt->object.Get<Countdown>()->Until(Challenge().EndTime());
-	tabRow->Choose(0);
+	tabRow->Choose(Tasks().CanClaim());
 	Refresh();
 }
 

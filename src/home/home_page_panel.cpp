@@ -26,6 +26,7 @@
 #include "rules/features.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/scene_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "rules/time_manager.h"
@@ -33,13 +34,11 @@
 
 namespace TessaryGame {
 
-std::map<int, double>& InFlight();
-
 HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
     workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
     populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
-    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, Bottom,
-    rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
+    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, leftBottom,
+    Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
 
 namespace {
 
@@ -80,12 +79,18 @@ void HomePagePanel::WireAreas()
 			if(button && entry.press) button->Get<Button>()->onPress = entry.press;
 		}
 	Every(
-	    0, 1, [this] { ShowAreas(); }, Clock::Real);
+	    0, 1,
+	    [this] {
+		    ShowAreas();
+		    const Fuel fuel = BurningFuel();
+		    isFuelFalling = GlobeFunction::GetItemMinPro(fuel.item) < fuel.eachSecond * 60;
+	    },
+	    Clock::Real);
 }
 
 void HomePagePanel::ShowAreas()
 {
-	rightUp->Show(PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
+	rightUp->Show(leftBottom->IsShown() && PlayerDataManager::GetCurChapterID() == Player().maxChapterID);
 	const auto partOf = [this](string_view button, string_view part) {
 		Object* const found = object.FindBelow(button);
 		return found && !part.empty() ? found->FindBelow(part) : found;
@@ -166,7 +171,7 @@ void HomePagePanel::ShowAllButton()
 void HomePagePanel::ShowButtons()
 {
 	const bool isOld = PlayerDataManager::GetCurChapterID() < Player().maxChapterID; // a chapter that is played again
-	const bool isOpening = PlayerDataManager::IsHaveNewbie(true);
+	const bool isOpening = PlayerDataManager::IsHaveNewbie(false); // a story is told, and no button answers
 	const SceneDataManager* const scene = SceneDataManager::Instance();
 	const bool isGuided = scene && scene->isHaveGuide;
 
@@ -177,6 +182,8 @@ void HomePagePanel::ShowButtons()
 	scienceBtn->object.Show(IsOpen(Feature::Research) && !isOpening);
 	SetHeroBtnState(!isOld && !isGuided && IsOpen(Feature::Heroes));
 	for(const Ref<Object>& bar : {Bottom, rightBottom}) bar->Show(!isOpening && !isGuided);
+	leftBottom->Show(!isOpening);
+	ShowAreas();
 }
 
 // --- Opening and every frame ------------------------------------------------------
@@ -188,9 +195,7 @@ void HomePagePanel::OnInit()
 	WireButtons();
 	GlobeEvents& events = GlobeFunction::Events();
 	Keep(events.ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
-	Keep(events.ConsumeDiamondEvent.Listen([this] { UpdateDiamondNum(); }));
-	Keep(events.AddDiamondEvent.Listen([this] { UpdateDiamondNum(); }));
-	Keep(events.HazeChangeEvent.Listen([this](float from, float to) { UpdatePmNum(from, to); }));
+	Keep(events.HazeChangeEvent.Listen([this](float, float to) { UpdatePmNum(to); }));
 	Keep(events.ClickWasteEvent.Listen([this] {
 		taskQuan->Hide();
 		checkCD = 0;
@@ -204,25 +209,25 @@ void HomePagePanel::OnShow(UIDataBase*)
 {
 	survivorNode->Hide();
 	showTipsList.clear();
-	tipsIsShow = pmIsChange = false;
-	UpdateDiamondNum();
-	UpdateTopNum();
+	tipsIsShow = false;
+	hazeChange.Kill();
+	glints.Reset();
+	fuel.Reset();
+	UpdateTopNum(0);
 	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
 	satisfactionObj->Show(IsOpen(Feature::Strikes));
 	ShowButtons();
-	ShowAreas();
 }
 
 // The first chapter's opening brings the buttons one by one.
 void HomePagePanel::Refresh()
 {
 	if(!PlayerDataManager::IsHaveNewbie(true)) ShowButtons();
-	ShowAreas();
 }
 
 void HomePagePanel::Frame(float dt)
 {
-	UpdateTopNum();
+	UpdateTopNum(dt);
 	ShowTaskBadge();
 	StepTaskRing(dt);
 	constexpr int HeroBox = 100028;
@@ -231,40 +236,15 @@ void HomePagePanel::Frame(float dt)
 
 // --- The camp's state -------------------------------------------------------------
 
-void HomePagePanel::UpdateTopNum()
+void HomePagePanel::UpdateTopNum(float dt)
 {
 	const MapManager* const map = MapManager::Instance();
-	const double haze = map ? std::max(0., map->hazeValue) : 0;
-	if(!pmIsChange)
-	{
-		pmAniProgress->fill = float(haze / AppConst::ZeroHealthHaze);
-		pmAniProgress->picture = StylePicture(haze >= AppConst::DangerousHealthHaze ? "hazeFillBad" : "hazeFill");
-		pmText->Set(std::to_string(int(haze)));
-	}
+	if(!hazeChange.Running()) ShowHaze(map ? float(map->hazeValue) : 0);
 	UpdateSleep();
-	UpdateDiamondNum();
-	UpdateWood();
+	diamondText->Set(GlobeFunction::NumberExtension(std::floor(glints.Step(Item::Glints, dt)), 2));
+	UpdateWood(dt);
 	updateWorkerTip();
 	UpdateSatisfaction();
-}
-
-// Numbers that grow count up.
-static double Counted(int item)
-{
-	struct Shown
-	{
-		std::map<int, double> numbers;
-	};
-	const double now = PlayerDataManager::GetItemNum(item) - InFlight()[item];
-	const auto [place, isNew] = Module<Shown>().numbers.try_emplace(item, now);
-	double& shown = place->second;
-	shown = now - shown < 2 ? now : shown + std::max(1., (now - shown) * .12);
-	return shown;
-}
-
-void HomePagePanel::UpdateDiamondNum()
-{
-	diamondText->Set(GlobeFunction::NumberExtension(std::floor(Counted(Item::Glints)), 2));
 }
 
 void HomePagePanel::UpdateSleep()
@@ -287,7 +267,7 @@ void HomePagePanel::UpdateSleepIcon(int period)
 }
 
 // The Lampwagon's fuel, and how fast it burns.
-void HomePagePanel::UpdateWood()
+void HomePagePanel::UpdateWood(float dt)
 {
 	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
 	const Radarcar_Data* const row = car ? Radarcar_Manage::GetDataByID(RadarCar * 1000 + car->buildLv) : nullptr;
@@ -295,10 +275,11 @@ void HomePagePanel::UpdateWood()
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
 	        ? Words(1, 32)
-	        : GlobeFunction::NumberExtension(std::floor(Counted(row->ConsumeId)), 2));
+	        : GlobeFunction::NumberExtension(std::floor(fuel.Step(row->ConsumeId, dt)), 2));
 	const double burns = BurningFuel().eachSecond * 60;
 	woodTimeText->object.Show(burns > 0);
-	woodTimeText->Set("-" + GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3));
+	const string pace = GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3);
+	woodTimeText->Set(isFuelFalling ? Coloured(pace, false) : pace);
 }
 
 void HomePagePanel::updateWorkerTip()
@@ -322,19 +303,21 @@ void HomePagePanel::UpdateSatisfaction()
 	satisfactionProgress->fill = float(satisfaction / AppConst::Satisfaction);
 }
 
-// The number counts to its new value.
-void HomePagePanel::UpdatePmNum(float from, float to)
+void HomePagePanel::ShowHaze(float haze)
 {
-	Run([this, from, to]() -> Routine {
-		constexpr int steps = 24;
-		pmIsChange = true;
-		for(int step = 1; step <= steps; ++step)
-		{
-			pmText->Set(std::to_string(int(std::round(from + (to - from) / steps * float(step)))));
-			co_await Seconds(0.1f);
-		}
-		pmIsChange = false;
-	});
+	shownHaze = std::max(haze, 0.f);
+	pmAniProgress->fill = shownHaze / float(AppConst::ZeroHealthHaze);
+	pmAniProgress->picture = StylePicture(shownHaze >= AppConst::DangerousHealthHaze ? "hazeFillBad" : "hazeFill");
+	pmText->Set(std::to_string(int(shownHaze)));
+}
+
+// The number goes along while the lamp drives the haze away.
+void HomePagePanel::UpdatePmNum(float to)
+{
+	constexpr float seconds = 2.6f;
+	hazeChange.Kill();
+	const auto haze = Custom<float>([this] { return shownHaze; }, [this](const float& haze) { ShowHaze(haze); });
+	hazeChange = To(object, haze, std::max(to, 0.f), seconds).Eased(Ease::QuadInOut);
 }
 
 // After some seconds of calm a ring leads the eye to the tasks.

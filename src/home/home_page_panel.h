@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/ui_base.h"
 #include "game/panels/home.h"
+#include "game/ui/arrivals.h"
+#include "host/tween.h"
 #include "host/ui.h"
 #include <deque>
 
@@ -39,14 +41,14 @@ private:
 	void ShowTips(const string& text);
 	Routine PlayTips();
 
-	void UpdateTopNum();
-	void UpdateDiamondNum();
+	void UpdateTopNum(float dt);
 	void UpdateSleep();
 	void UpdateSleepIcon(int period);
-	void UpdateWood();
+	void UpdateWood(float dt);
 	void updateWorkerTip();
 	void UpdateSatisfaction();
-	void UpdatePmNum(float from, float to);
+	void ShowHaze(float haze);
+	void UpdatePmNum(float to);
 	void StepTaskRing(float dt);
 
 	// The camp's state.
@@ -57,7 +59,7 @@ private:
 	// The ways to panels.
 	Ref<Button> goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn,
 	    heroUnlockTipBtn, shopBtn, scienceBtn;
-	Ref<Object> taskQuan, taskTip, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
+	Ref<Object> taskQuan, taskTip, leftBottom, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
 	Ref<Text> taskNumText;
 	// News that slide in from the side.
 	Ref<Object> survivorNode, survivorTips;
@@ -65,8 +67,10 @@ private:
 
 	std::deque<string> showTipsList;
 	vec3 bottomInitPos{0}, tipsInitPos{0};
-	float checkCD = 0;
-	bool tipsIsShow = false, pmIsChange = false;
+	Arrivals::Counter glints, fuel;
+	Tween hazeChange;
+	float checkCD = 0, shownHaze = 0;
+	bool tipsIsShow = false, isFuelFalling = false;
 };
 
 }

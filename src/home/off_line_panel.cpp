@@ -1,16 +1,17 @@
 #include "home/off_line_panel.h"
+#include "camp/task_way.h"
 #include "engine/language_manager.h"
+#include "engine/span_text.h"
 #include "engine/ui_mgr.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
-#include "game/names.h"
-#include "camp/build_panels.h"
-#include "rules/camp/chapter_base.h"
-#include "host/tween.h"
-
+#include "game/ui/arrivals.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
+#include "host/tween.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/globe_events.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
@@ -18,10 +19,8 @@
 
 namespace TessaryGame {
 
-std::map<int, double>& InFlight();
-
 HOST_COMPONENT_OF(OffLinePanel, UIBase, proImg, triangleTrans, maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt,
-    privilegeBtnTxt, scrContent, noWorkTips, privilegeNode, privilegeBtn)
+    privilegeBtnTxt, usedTxt, gains, scrContent, noWorkTips, privilegeNode, lampNode, privilegeBtn, lampBtn)
 
 namespace {
 
@@ -34,6 +33,10 @@ bool HasManagerCard() { return !PlayerDataManager::shopMedalData().GetMedalMarkU
 void OffLinePanel::OnInit()
 {
 	closeButton->onPress = [this] { OnClickClose(); };
+	lampBtn->onPress = [this] {
+		OnClickClose();
+		GoToLamp();
+	};
 	privilegeBtn->onPress = [] {
 		if(!HasManagerCard()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
 	};
@@ -45,45 +48,18 @@ void OffLinePanel::OnInit()
 void OffLinePanel::OnShow(UIDataBase*)
 {
 	const OffLinePanelData& data = *Data<OffLinePanelData>();
-	vector<std::pair<int, double>> gains;
+	vector<RewardInfo> gains;
 	string used;
 	for(const auto& [item, amount] : data.itemDic)
-	{
 		if(amount > 0)
-		{
 			gains.emplace_back(item, amount);
-			InFlight()[item] = amount; // the top bar counts up when it arrives
-		}
 		else if(amount < 0)
 			used += (used.empty() ? "" : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
-	}
-	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
-		const auto& [item, amount] = gains[size_t(index)];
-		ShowItemIcon(*row.Child("icon")->Get<Image>(), item);
-		Ref<Text> number(row.Child("numTxt")->Get<Text>());
-		row.SetScale(vec3(0));
-		Run([number, amount, index, row = Ref<Object>(row)]() -> Routine {
-			number->Set("+0");
-			co_await Seconds(.4f + .12f * float(index));
-			if(row) To(*row, property::Scale, vec3(1), .25f).Eased(Ease::BackOut);
-			for(int step = 1; step <= 12; ++step)
-			{
-				if(number) number->Set("+" + GlobeFunction::NumberExtension(amount * step / 12, 2));
-				co_await Seconds(.04f);
-			}
-		});
-	});
-	scrContent->Show(!gains.empty());
+	ShowGains(gains);
 	noWorkTips->Show(gains.empty());
-	Text& usedTxt = *object.FindBelow("usedTxt")->Get<Text>();
-	usedTxt.Set(LanguageManager::GetTranstion(180, 202, used));
-	usedTxt.object.Show(!used.empty());
-	const bool isOut = !PlayerDataManager::GetCurChapter().radIsOpenMin;
-	object.FindBelow("lampNode")->Show(isOut);
-	object.FindBelow("lampBtn")->Get<Button>()->onPress = [this] {
-		OnClickClose();
-		GlobeFunction::ClickBuild(1);
-	};
+	usedTxt->Set(LanguageManager::GetTranstion(180, 202, used));
+	usedTxt->object.Show(!used.empty());
+	lampNode->Show(data.lampOut > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin);
 	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
 	{
 		text->Set(std::to_string(count));
@@ -93,15 +69,44 @@ void OffLinePanel::OnShow(UIDataBase*)
 	RefreshPrivilege();
 }
 
+// One after the other, each with a number that counts up. Many stand closer together.
+void OffLinePanel::ShowGains(const vector<RewardInfo>& gains)
+{
+	constexpr size_t few = 9;
+	constexpr float between = 20, tallest = 760;
+	const bool isMany = gains.size() > few;
+	const int inRow = isMany ? 4 : 3, rows = (int(gains.size()) + inRow - 1) / inRow;
+	const vec2 size = isMany ? vec2(200, 184) : vec2(272, 250);
+	this->gains->Show(!gains.empty());
+	this->gains->GetRect()->SetSize({860, std::min(float(rows) * (size.y + between) - between, tallest)});
+	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
+		const auto& [item, amount] = gains[size_t(index)];
+		Arrivals::Expect(item, amount);
+		Text& number = *row.Child("numTxt")->Get<Text>();
+		row.GetRect()->SetSize(size);
+		for(Object* const part : {row.Child("icon"), &number.object}) part->SetScale(vec3(size.y / 250));
+		ShowItemIcon(*row.Child("icon")->Get<Image>(), item);
+		number.Set("");
+		row.SetScale(vec3(0));
+		After(.4f + .12f * float(index), [amount, row = Ref<Object>(row), number = Ref<Text>(number)] {
+			if(!row) return;
+			To(*row, property::Scale, vec3(1), .25f).Eased(Ease::BackOut);
+			CountUp(*number, "+", amount, .5f);
+		});
+	});
+}
+
+void OffLinePanel::OnHide() { Arrivals::Forget(); }
+
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
 	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 51));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(LanguageManager::GetTranstion(180, 201, std::min(away, longest) / 3600));
-	curTimeTxt->Set(LanguageManager::GetTranstion(180, 200, away / 3600));
-	desTxt->Set(LanguageManager::GetTranstion(180, 203));
+	maxTimeTxt->Set(LanguageManager::GetTranstion(180, 201, SpanText(std::min(away, longest))));
+	curTimeTxt->Set(LanguageManager::GetTranstion(180, 200, SpanText(away)));
+	desTxt->Set(LanguageManager::GetTranstion(47, 8));
 }
 
 // The reward display only shows what the settlement has added.

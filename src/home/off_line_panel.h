@@ -2,6 +2,7 @@
 #include "engine/ui_base.h"
 #include "game/panels/home.h"
 #include "host/ui.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -20,16 +21,18 @@ class OffLinePanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void OnHide() override;
 	void RefreshPrivilege();
 	void Fields(FieldList&) override;
 
 private:
+	void ShowGains(const vector<RewardInfo>& gains);
 	void OnClickClose();
 	Ref<Image> proImg;
 	Ref<Object> triangleTrans; // runs along the bar
-	Ref<Text> maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt, privilegeBtnTxt;
-	Ref<Object> scrContent, noWorkTips, privilegeNode;
-	Ref<Button> privilegeBtn;
+	Ref<Text> maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt, privilegeBtnTxt, usedTxt;
+	Ref<Object> gains, scrContent, noWorkTips, privilegeNode, lampNode;
+	Ref<Button> privilegeBtn, lampBtn;
 };
 
 }

@@ -49,8 +49,9 @@ void StartDueGuide()
 // At most one of the offers that wait since the start, then whatever gift has become due.
 void OfferGifts()
 {
+	const bool isNewHere = PlayerDataManager::GetCurChapter().taskRewardNum == 0 && !PlayerDataManager::IsActivity();
 	std::deque<Action>& waiting = Module<SceneOffers>().waiting;
-	if(!waiting.empty())
+	if(!waiting.empty() && !isNewHere) // first he gets something done
 	{
 		const Action show = std::move(waiting.front());
 		waiting.pop_front();

@@ -63,7 +63,9 @@ void AdResidentPanel::Watch()
 	OfferAd(AdPlace::Boost, [this] {
 		PlayerDataManager::adData().LevelUPADResident();
 		playADTimeCD = TimeHelp::GetNowTime().AddSeconds(AppConst::AdResidentTime);
-		UIMgr::HideUI<AdResidentPanel>();
+		constexpr float aLook = 1.2f; // at what it has brought
+		Refresh();
+		After(aLook, [] { UIMgr::HideUI<AdResidentPanel>(); });
 	});
 }
 

@@ -45,6 +45,7 @@ TEST_F(WorkerPanelsTest, GivesWorkAndTakesItAway)
 	game.Tap("WorkerInfoItem/btnAdd");
 	EXPECT_EQ(Counts(), "3 0 1 1/1");
 	EXPECT_EQ(Data::GetBuildDataByID(Woodshed)->GetWorkPeopleNum(), 1);
+	game.Wait(.1f);
 	game.Tap("WorkerInfoItem/btnMinus");
 	EXPECT_EQ(Counts(), "4 0 0 0/1");
 }

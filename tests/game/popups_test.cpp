@@ -184,6 +184,34 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 	EXPECT_FALSE(UIMgr::GetShowUI<RewardPanel>()) << "a loss is no reward";
 }
 
+TEST_F(PopupsTest, AGainIsCountedWhereItIsKeptOnceItHasArrived)
+{
+	constexpr int firewood = 15;
+	constexpr double gain = 400;
+	PlayerDataManager::SetItemNum(firewood, 100);
+	game.Wait(1);
+	const auto shown = [&] { return std::stod(game.Find("HomePagePanel/woodText")->Get<Text>()->Get()); };
+	const auto comeBack = [&] {
+		PlayerDataManager::AddItemNum(firewood, gain);
+		OffLinePanelData data;
+		data.itemDic = {{firewood, gain}};
+		data.offlineTime = 3600;
+		UIMgr::ShowPanel<OffLinePanel>(data);
+		game.Wait(1.5f);
+		EXPECT_NEAR(shown(), PlayerDataManager::GetItemNum(firewood) - gain, 5) << "it still stands in the panel";
+		game.Tap("OffLinePanel/takeBtn");
+	};
+	comeBack();
+	game.Wait(2.5f);
+	EXPECT_NEAR(shown(), 100 + gain, 5);
+
+	comeBack();
+	game.Wait(.3f);
+	UIMgr::HideUI<RewardPanel>();
+	game.Wait(1.5f);
+	EXPECT_NEAR(shown(), 100 + 2 * gain, 5) << "a flight that is interrupted hides nothing";
+}
+
 TEST_F(PopupsTest, AReturningPlayerSeesWhatTimeItIsInTheCamp)
 {
 	constexpr int Meal = 3;

@@ -1,4 +1,5 @@
 #include "tests/player/eyes.h"
+#include "game/ui/why_not.h"
 #include "host/device.h"
 #include "host/drawing.h"
 #include "host/physics.h"
@@ -236,6 +237,21 @@ std::vector<Thing> Buttons()
 	AddButtons(things, panel || !below ? panel : ShownOn(*below), false);
 	if(!panel) AddButtons(things, FindShown("WorldToScreenTrans"), true); // what hangs over places
 	return things;
+}
+
+std::vector<std::string> Silent()
+{
+	std::vector<std::string> silent;
+	const Object* const panel = Front();
+	for(const Button* const button : panel ? panel->FindAll<Button>(true) : vector<Button*>())
+	{
+		if(WordsOn(*button->object.Parent()).find('/') != std::string::npos) continue; // how much is missing says it
+		const Image* const face = button->object.Get<Image>();
+		if(!button->usable && !button->object.Get<TessaryGame::WhyNot>() && face && face->picture &&
+		    IsInReach(button->object))
+			silent.push_back(panel->name + "/" + button->object.name);
+	}
+	return silent;
 }
 
 std::vector<Thing> Places()

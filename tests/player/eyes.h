@@ -31,6 +31,7 @@ bool IsChapterOver(); // its summary waits for an answer
 std::string WhatShows();
 // All buttons that a thumb reaches now, those of the front panel only.
 std::vector<Thing> Buttons();
+std::vector<std::string> Silent(); // grey ones in front that give no answer to a press
 // Places of the map that can be touched and lie free on the screen.
 std::vector<Thing> Places();
 

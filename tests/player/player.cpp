@@ -78,7 +78,8 @@ void Player::Act()
 	const std::string panel = FrontPanel();
 	if(panel == "GuidePanel")
 	{
-		PressAsTold(*game.operator->());
+		Object* const skip = habits.skipsTalk ? game.Find("GuidePanel/skinBtn") : nullptr;
+		skip ? void(game->Tap(*skip)) : void(PressAsTold(*game.operator->()));
 		return game.Wait(.5f);
 	}
 	if(panel == "Formation") return void(general.Fight());
@@ -305,6 +306,7 @@ void Player::Notice()
 	if(panel == "BuildUpPanel" || panel == "BonfirePanel")
 		diary.IsNew(WordsOf(panel + "/buildName") + " " + WordsOf(panel + "/lvText"));
 
+	for(const std::string& button : Silent()) silent.insert(button);
 	if(!game.Errors().empty()) complaint = game.Errors().front();
 	if(diary.HoursWithoutNews() > habits.patience) complaint = "nothing new for too long";
 	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";

@@ -17,6 +17,7 @@ struct Habits
 	std::vector<double> pauses{2, 2, 2, 2, 2, 2, 2, 8}; // hours between them, over and over
 	double patience = 12; // hours without anything new
 	int emptyVisits = 2; // in a row
+	bool skipsTalk = false;
 };
 
 class Player
@@ -31,6 +32,7 @@ public:
 	const Diary& GetDiary() const { return diary; }
 	bool HasSeenTheMorning() const { return hasSeenTheMorning; } // the end of the story
 	std::string Complaint() const { return complaint; } // what went wrong, empty: nothing
+	const std::set<std::string>& SilentButtons() const { return silent; } // nobody says why they cannot be used
 	std::string Events() const { return reveller.Won().Summary(); } // what they have brought
 
 private:
@@ -66,6 +68,7 @@ private:
 	std::map<std::string, int> silence; // how often a button did nothing, since it last did something
 	std::map<std::string, int> touched, shown; // places, by himself and because a task led there, in this visit
 	std::set<std::string> lookedAt; // tasks, in this visit
+	std::set<std::string> silent; // grey buttons
 	std::map<std::string, int64_t> asked; // tasks that have shown the way, and when
 	std::string complaint;
 	std::string lastPanel; // in front before

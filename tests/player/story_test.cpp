@@ -29,6 +29,18 @@ TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
 }
 
+// The first hour of somebody who reads nothing: he finds his way by what he can press, and there is news all the time.
+TEST(Story, WhoSkipsAllTalkIsNeverLost)
+{
+	Game game;
+	game.hasTutorial = true;
+	game.Start();
+	Player player(game, {.patience = .3, .skipsTalk = true});
+	player.PlayUntil(never, 1);
+	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
+	for(const std::string& button : player.SilentButtons()) ADD_FAILURE() << "nobody says why not: " << button;
+}
+
 // Each later chapter, as if the road had just led there.
 class StoryHour : public testing::TestWithParam<int>
 {

@@ -75,6 +75,7 @@ TEST_F(FilmPanels, TheBoostClimbsAStepAFilm)
 	game.Tap("HomePagePanel/adResidentBtn");
 	game.Wait(.6f);
 	Watch("AdResidentPanel/openAdbtn", [] { return double(Data::adData().adResidentIndex); });
+	game.Wait(1.5f); // he sees what it has brought
 	game.Tap("HomePagePanel/adResidentBtn");
 	game.Wait(.6f);
 	EXPECT_FALSE(game.Find("AdResidentPanel/openAdbtn")) << "the next film needs a while";

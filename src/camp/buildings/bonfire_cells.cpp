@@ -4,7 +4,6 @@
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
-#include "engine/music_manager.h"
 #include "game/number_text.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
@@ -97,7 +96,6 @@ void BonfireCell::ChangeMode()
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	bool& mode = id == Large ? chapter.radIsOpenMax : chapter.radIsOpenMin;
 	mode = !mode;
-	if(MusicManager* const music = MusicManager::Instance(); music && mode) music->PlayMusicEff("lamp");
 	if(!chapter.radIsOpenMin) chapter.radIsOpenMax = false;
 	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeChanged : SmallChanged);
 	GlobeFunction::Events().BonfireOpen.Raise(id);

@@ -23,7 +23,10 @@ void BonfirePanel::OnInit()
 {
 	const auto close = [] { UIMgr::HideUI<BonfirePanel>(); };
 	closeButton->onPress = maskBtn->onPress = bonfireUp->closePanel = close;
-	btnUpgrade->onPress = [this] { ChangeMidStart(false); };
+	btnUpgrade->onPress = [this] {
+		ChangeMidStart(false);
+		if(IsFromTask()) Run([this] { return PointAt([this] { return &bonfireUp->NextPress(); }, .1f); });
+	};
 	btnUpClose->onPress = [this] { ChangeMidStart(true); };
 	openSkinBtn->onPress = [] { UIMgr::ShowPanel<RaderSelectSkinPanel>(); };
 	HasWindow(bonfireUp->object, *btnUpClose);
@@ -52,7 +55,7 @@ void BonfirePanel::OnShow(UIDataBase*)
 	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnInit(mode, BuildID());
 	ShowLevel();
 	ChangeMidStart(!bonfireUp->IsBuildUpIng());
-	Run([this] { return CheckTaskFinger(); });
+	if(IsFromTask()) Run([this] { return PointAt([this] { return btnObj.Get(); }, .4f); });
 }
 
 void BonfirePanel::ShowHead()
@@ -112,12 +115,15 @@ void BonfirePanel::ChangeMidStart(bool isMidOrUp)
 
 // --- Fingers ----------------------------------------------------------------------
 
-Routine BonfirePanel::CheckTaskFinger()
+bool BonfirePanel::IsFromTask() const { return Data<BuildPanelData>()->m_openType != OpenPanelType_Enum::OP_Null; }
+
+// Once the panel has come to rest.
+Routine BonfirePanel::PointAt(function<Object*()> what, float later)
 {
-	co_await Seconds(0.4f);
-	if(Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_Null || !btnUpgrade->object.IsLive()) co_return;
+	co_await Seconds(later);
+	if(!what()->IsLive()) co_return;
 	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(*btnObj));
+	taskFinger->SetWorldPosition(MiddleOf(*what()));
 }
 
 // --- Closing ----------------------------------------------------------------------

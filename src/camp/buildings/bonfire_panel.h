@@ -29,7 +29,8 @@ private:
 	void OnUpdateUI();
 	void CkeckBtnStart();
 	void ChangeMidStart(bool isMidOrUp);
-	Routine CheckTaskFinger();
+	bool IsFromTask() const;
+	Routine PointAt(function<Object*()> what, float later);
 
 	Ref<Text> buildName, desTxt, lvText;
 	Ref<Image> buildIcon;

@@ -1,11 +1,13 @@
 #include "camp/buildings/bonfire_up_node.h"
 #include "camp/buildings/bonfire_cells.h"
+#include "camp/buildings/shortage.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/asset_manager.h"
 #include "engine/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
@@ -50,6 +52,8 @@ void BonfireBuildUpCell::OnInit(const BonfireUnlock& unlock)
 void BonfireUpNode::Created()
 {
 	UpgradeBtn->onPress = [this] { UpgradeCallback(); };
+	WhyNot::Tell(*UpgradeBtn,
+	    [this] { TellWhyNot(BuildRules::UpCosts(BuildTrack::Level, buildId), BuildRules::LevelWaitsFor(buildId)); });
 	soonUpCell->callback = [this] {
 		if(closePanel) closePanel();
 	};
@@ -92,12 +96,18 @@ void BonfireUpNode::ShowCosts()
 	FillRows(*consumeGroup, int(costs.size()) + 1, [&](Object& object, int index) {
 		BuildCell& cell = *object.Get<BuildCell>();
 		if(size_t(index) < costs.size())
-			cell.Init(costs[size_t(index)].itemID, costs[size_t(index)].itemNum);
+			cell.Init(costs[size_t(index)]);
 		else
 			cell.Init(row->UpgradeTime);
 	});
 	UpgradeBtn->usable = BuildRules::IsCanUp(BuildTrack::Level, buildId) == UpGrade_Enum::U_CanUp;
 	ShowNeed(*lvTipText, BuildRules::LevelWaitsFor(buildId));
+}
+
+Object& BonfireUpNode::NextPress() const
+{
+	Object* const missing = ShortCell(*consumeGroup, BuildRules::UpCosts(BuildTrack::Level, buildId));
+	return missing ? *missing : UpgradeBtn->object;
 }
 
 void BonfireUpNode::UpdateBuildUpShow()

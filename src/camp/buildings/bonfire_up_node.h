@@ -26,6 +26,7 @@ public:
 
 	void OnInit(int buildId);
 	void UpdateBuildUpShow();
+	Object& NextPress() const; // the button that raises it, or what is short
 	bool IsBuildUpIng() const { return soonUpCell->IsBuildUpIng(); }
 
 	void Created() override;

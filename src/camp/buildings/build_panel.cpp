@@ -1,5 +1,6 @@
 #include "camp/buildings/build_panel.h"
 #include "camp/buildings/build_up_child.h"
+#include "camp/buildings/shortage.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "engine/asset_manager.h"
@@ -8,6 +9,7 @@
 #include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "map/buildings/build_manager.h"
@@ -24,6 +26,7 @@ void BuildPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuildPanel>(); };
 	putBtn->onPress = [this] { onPutCallback(); };
+	WhyNot::Tell(*putBtn, [this] { TellWhyNot(BuildRules::BuildCosts(BuildID()), BuildRules::WaitsFor(BuildID())); });
 	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
@@ -59,17 +62,18 @@ void BuildPanel::ShowCosts()
 	const vector<BuildCost> costs = BuildRules::BuildCosts(BuildID());
 	FillRows(*consumeGroup, int(costs.size()), [&](Object& cell, int index) {
 		const BuildCost& cost = costs[size_t(index)];
-		cell.Get<BuildCell>()->Init(cost.itemID, cost.itemNum);
+		cell.Get<BuildCell>()->Init(cost);
 	});
 	putBtn->usable = BuildRules::IsCanBuild(BuildID()) == UpGrade_Enum::U_CanUp;
 }
 
-// Tasks show where to press.
+// Tasks show where to press: at what is short, it leads to where that is made.
 Routine BuildPanel::PointAtButton()
 {
 	co_await Seconds(0.4f);
+	const Object* const missing = ShortCell(*consumeGroup, BuildRules::BuildCosts(BuildID()));
 	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(putBtn->object));
+	taskFinger->SetWorldPosition(MiddleOf(missing ? *missing : putBtn->object));
 }
 
 void BuildPanel::onPutCallback()

@@ -3,7 +3,9 @@
 #include "config/activity_chapter.h"
 #include "config/building_tables.h"
 #include "engine/asset_manager.h"
+#include "engine/find_shown.h"
 #include "engine/language_manager.h"
+#include "engine/music_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/amount_text.h"
 #include "game/gift_moments.h"
@@ -13,6 +15,7 @@
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/numbers.h"
+#include "host/tween.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
@@ -22,6 +25,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/ad_offers.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 
@@ -218,6 +222,11 @@ void BuildUpCell::OnUpgraderCallback()
 
 void BuildUpCell::Step()
 {
+	const bool leads = tipsNode->IsShown() && !buildMinTip->Get().empty();
+	const Object* const leap = leads ? tipsNode.Get() : nullptr;
+	const optional<TrackStep> now = TrackStep::Now(track, m_buildId);
+	const buildWorkUpgrade* const groups = Groups(track, m_buildId);
+	if(leap && now && groups && groups->GetBuildRateNum(now->group) == now->ID + 1) Celebrate(*leap);
 	if(track == BuildTrack::Work)
 		BuildManager::Instance()->BuildUpWork(m_buildId);
 	else
@@ -225,6 +234,35 @@ void BuildUpCell::Step()
 	const optional<TrackStep> step = TrackStep::Now(track, m_buildId);
 	GlobeFunction::Events().BuildUpEvent.Raise(m_buildId, step ? step->ID : 0);
 	OnUpdateData();
+}
+
+// The step that makes the leap: its sign grows and flies to what the building makes, and whoever works there cheers.
+void BuildUpCell::Celebrate(const Object& sign)
+{
+	UIBase* const panel = UIMgr::Find("BuildUpPanel");
+	const Object* const product = panel ? FindShownBelow(panel->object, "product") : nullptr;
+	if(!product) return;
+	Object& leap = Copy(sign, &panel->object);
+	leap.SetWorldPosition(sign.WorldPosition());
+	const auto play = [](const char* sound) {
+		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(sound);
+	};
+	play("reward");
+	Sequence(*panel)
+	    .Then(To(leap, property::Scale, vec3(2.6f), .3f).Eased(Ease::BackOut))
+	    .Wait(.25f)
+	    .Then(To(leap, property::WorldPosition, MiddleOf(*product), .3f).Eased(Ease::QuadIn))
+	    .With(To(leap, property::Scale, vec3(1), .3f))
+	    .Done([leap = Ref<Object>(leap), product = Ref<Object>(const_cast<Object&>(*product)), play] {
+		    if(leap) Destroy(*leap);
+		    play("kept");
+		    if(!product) return;
+		    product->SetScale(vec3(1.4f));
+		    To(*product, property::Scale, vec3(1), .3f);
+	    });
+	const WorkerManager* const people = WorkerManager::Instance();
+	for(const int id : PlayerDataManager::GetBuildDataByID(m_buildId)->workPeopleList)
+		if(Worker* const worker = people ? people->GetWorker(id) : nullptr) worker->Rejoice();
 }
 
 // Now and then a gift pack helps out. Otherwise the player hears where there is more.

@@ -39,6 +39,7 @@ private:
 	void ShowMultiplied(const TrackStep& step);
 	void OnUpgraderCallback();
 	void Step();
+	void Celebrate(const Object& sign);
 	void ExplainShortage();
 
 	int m_buildId = 0;

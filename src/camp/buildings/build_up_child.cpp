@@ -1,5 +1,6 @@
 #include "camp/buildings/build_up_child.h"
 #include "camp/buildings/building_queue_panel.h"
+#include "camp/buildings/shortage.h"
 #include "config/building_tables.h"
 #include "engine/language_manager.h"
 #include "engine/span_text.h"
@@ -7,6 +8,7 @@
 #include "engine/ui_mgr.h"
 #include "game/names.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -81,6 +83,8 @@ bool Refuses(Construction::Answer answer)
 void BuildSoonUpCell::Created()
 {
 	btnExpedite->onPress = [this] { Pay(Construction::Glints); };
+	for(const Ref<Button>& button : {btnExpedite, btnExpediteRollUP})
+		WhyNot::Tell(*button, [] { UICommonPopup::Show(LanguageManager::GetTranstion(1, 16)); });
 	btnExpediteRollUP->onPress = [this] { Pay(Construction::Whistles); };
 }
 
@@ -137,6 +141,8 @@ void BuildUpChild::Created()
 	object.SetPosition(upPos - vec3(0, object.GetRect()->Size().y + 100, 0));
 	btnClose->onPress = [this] { OnHide(); };
 	btnUpgrade->onPress = [this] { OnUpgradeCallback(); };
+	WhyNot::Tell(*btnUpgrade,
+	    [this] { TellWhyNot(BuildRules::UpCosts(BuildTrack::Level, buildId), BuildRules::LevelWaitsFor(buildId)); });
 	mUpgradeLoad->callback = [this] {
 		if(closePanel) closePanel();
 	};

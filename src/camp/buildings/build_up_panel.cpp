@@ -126,11 +126,16 @@ Routine BuildUpPanel::PointAtButton()
 	co_await Seconds(0.4f); // the panel has slid in
 	const OpenPanelType_Enum wanted = Data<BuildPanelData>()->m_openType;
 	const size_t track = wanted == OpenPanelType_Enum::OP_BuildWork2;
-	const bool isTrack = track || wanted == OpenPanelType_Enum::OP_BuildWork1;
+	const bool isStaff = wanted == OpenPanelType_Enum::OP_Staff && buildSfaff;
+	const bool needsPlace =
+	    isStaff && !GlobeFunction::BuildHaveWorkFree(GetBuildID(), -1); // a better workshop has more
+	const bool isTrack = track || needsPlace || wanted == OpenPanelType_Enum::OP_BuildWork1;
 	if(wanted == OpenPanelType_Enum::OP_BuildLv && Build().isUpIng) co_return; // it rises already
 	taskFinger->Show();
 	if(wanted == OpenPanelType_Enum::OP_BuildLv)
 		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
+	else if(isStaff && !needsPlace)
+		taskFinger->SetWorldPosition(MiddleOf(buildSfaff->AddButton().object));
 	else if(isTrack && track < vGropList.size())
 		taskFinger->SetWorldPosition(MiddleOf(vGropList[track]->UpgradeButton().object));
 }

@@ -10,6 +10,7 @@
 #include "game/panels/camp.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "rules/camp/build_save_base.h"
@@ -32,6 +33,7 @@ void BuildUpStaffCell::Created()
 {
 	btnMinus->onPress = [this] { OnMinusCallback(); };
 	btnAdd->onPress = [this] { OnAddCallback(); };
+	WhyNot::Tell(*btnAdd, [this] { TellNextPlace(); });
 }
 
 void BuildUpStaffCell::OnInit(int id)
@@ -49,7 +51,7 @@ void BuildUpStaffCell::UpdateWorkList()
 	    [&](Object& place, int index) { place.Get<BuildSfaff>()->showImage(buildId, index, places[size_t(index)]); });
 	const auto free = std::ranges::count(places, workerType_Enum::W_Free);
 	btnAdd->usable = free > 0;
-	btnMinus->usable = free != build->GetUnlockWorkerNum();
+	btnMinus->object.Show(free != build->GetUnlockWorkerNum());
 }
 
 void BuildUpStaffCell::ShowBtnGlowAll()
@@ -66,6 +68,18 @@ void BuildUpStaffCell::OnAddCallback()
 	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
 	if(person && person->buildID == buildId) GlobeFunction::Events().BuildStaffUpdateEvent.Raise(buildId, 1);
 	UpdateWorkList();
+}
+
+// Every place is taken. One step of the work level opens the next.
+void BuildUpStaffCell::TellNextPlace()
+{
+	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildId);
+	const auto row = [&](int level) { return BuildWorkUpgradeChapter_Manage::GetDataByID(buildId * 1000 + level); };
+	const BuildWorkUpgradeChapter_Data *const now = row(build.workLv), *next = now;
+	for(int level = build.workLv + 1; next && next->WorkAreaNum <= now->WorkAreaNum; ++level) next = row(level);
+	UICommonPopup::Show(next
+	        ? LanguageManager::GetTranstion(21, 21, LanguageManager::GetTranstion(next->WorkDes), next->ID % 1000)
+	        : LanguageManager::GetTranstion(21, 9));
 }
 
 void BuildUpStaffCell::OnMinusCallback()

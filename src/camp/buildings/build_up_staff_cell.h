@@ -20,6 +20,7 @@ public:
 
 private:
 	void UpdateWorkList();
+	void TellNextPlace();
 	int buildId = 0;
 	Ref<Button> btnMinus, btnAdd;
 	Ref<Object> workLayout;

@@ -1,5 +1,7 @@
 #include "camp/buildings/building_cells.h"
 #include "camp/buildings/bonfire_tips.h"
+#include "camp/buildings/shortage.h"
+#include "camp/task_way.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/asset_manager.h"
@@ -21,7 +23,7 @@ namespace TessaryGame {
 HOST_COMPONENT(BuildIconNum, icon, numText, isTouch)
 HOST_COMPONENT(BuildLoad, LoadImg, LoadAct)
 HOST_COMPONENT(BuildSfaff, icon, touchBtn, imgGlow, lockText, lockGB, artbg)
-HOST_COMPONENT(BuildCell, icon, localText)
+HOST_COMPONENT(BuildCell, icon, localText, makerBtn)
 HOST_COMPONENT(BuildAllWorkCell, m_desText, m_openBtn)
 
 namespace {
@@ -45,6 +47,7 @@ void BuildIconNum::Created()
 	Button* const button = object.Find<Button>();
 	if(!button || !isTouch) return;
 	button->onPress = [this] {
+		if(isShort) return GoToMaker(itemId);
 		if(const Item_Data* const item = Item_Manage::GetDataByID(itemId))
 			BonfireTips::Show(
 			    LanguageManager::GetTranstion(item->Name) + "\n" + LanguageManager::GetTranstion(item->Describe),
@@ -70,7 +73,11 @@ void BuildIconNum::ShowSign(string_view picture, const string& text)
 	numText->Set(text);
 }
 
-void BuildIconNum::OnInitNum(int item, double count) { ShowItem(item, Cost(item, count)); }
+void BuildIconNum::OnInitNum(int item, double count)
+{
+	ShowItem(item, Cost(item, count));
+	isShort = IsShort({item, count});
+}
 
 void BuildIconNum::OnInitTime(double time, bool isToMid)
 {
@@ -144,16 +151,18 @@ void BuildSfaff::ShowBtnGlow()
 
 // --- Costs of a construction ------------------------------------------------------
 
-void BuildCell::Init(int unlock, double unlockNum)
+void BuildCell::Init(const BuildCost& cost)
 {
-	ShowItemIcon(*icon, unlock);
-	localText->Set(Cost(unlock, unlockNum));
+	ShowItemIcon(*icon, cost.itemID);
+	localText->Set(Cost(cost.itemID, cost.itemNum));
+	LeadToMaker(*makerBtn, cost);
 }
 
 void BuildCell::Init(double seconds)
 {
 	icon->picture = AssetManager::Instance().LoadTexture("icon", "img_time");
 	localText->Set(SpanText(seconds));
+	makerBtn->usable = false;
 }
 
 // --- Overtime ---------------------------------------------------------------------

@@ -3,6 +3,7 @@
 #include "engine/base.h"
 #include "game/ui/ui_effects.h"
 #include "host/ui.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 
 namespace TessaryGame {
@@ -25,7 +26,7 @@ public:
 private:
 	Ref<Image> icon;
 	Ref<Text> numText;
-	bool isTouch = false;
+	bool isTouch = false, isShort = false;
 	int itemId = 0;
 	string_view sign;
 };
@@ -70,13 +71,14 @@ private:
 class BuildCell : public Component
 {
 public:
-	void Init(int unlock, double unlockNum);
+	void Init(const BuildCost& cost);
 	void Init(double seconds);
 	void Fields(FieldList&) override;
 
 private:
 	Ref<Image> icon;
 	Ref<Text> localText;
+	Ref<Button> makerBtn;
 };
 
 // Keeps people at work outside their hours.

@@ -5,6 +5,8 @@
 #include "engine/language_manager.h"
 #include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/drawing.h"
 #include "host/fields.h"
@@ -46,6 +48,7 @@ void ShowOnly(Object& states, int index)
 
 void ChapterMapCell::Created()
 {
+	WhyNot::Tell(*touchBtn, [] { UICommonPopup::Show(LanguageManager::GetTranstion(17, 2)); });
 	touchBtn->onPress = [this] {
 		if(chapterData) ChapterMapTips::Show(chapterData->ID, object, false);
 	};

@@ -8,6 +8,7 @@
 #include "engine/ui_mgr.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/styles.h"
@@ -93,6 +94,7 @@ void WorkerAttrRow::ShowShare(double share)
 void WorkerAttrPanel::Created()
 {
 	survivorBtn->onPress = [this] { ClickSurivorBtn(true); };
+	WhyNot::Tell(*survivorBtn, [] { UICommonPopup::Show(Words(14, 36)); });
 }
 
 void WorkerAttrPanel::UpdatePanel()

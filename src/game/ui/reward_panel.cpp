@@ -7,6 +7,7 @@
 #include "engine/ui_mgr.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
+#include "game/ui/arrivals.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"
 #include "host/tween.h"
@@ -20,16 +21,6 @@ HOST_COMPONENT(LittleRewardNode, m_icon, m_numText, m_baseNode)
 HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, m_pos_1, m_pos_2,
     m_pos_3, m_pos_4, m_pos_5, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content)
-
-// What the player owns already, but has not seen arrive.
-std::map<int, double>& InFlight()
-{
-	struct Flight
-	{
-		std::map<int, double> amounts;
-	};
-	return Module<Flight>().amounts;
-}
 
 static void Sound(string_view name)
 {
@@ -50,8 +41,7 @@ void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 	    .With(To(*m_baseNode, property::Scale, vec3(0.2f), 0.3f))
 	    .Done([this, id, num] {
 		    object.Hide();
-		    double& left = InFlight()[id];
-		    left = std::max(0., left - num);
+		    Arrivals::Land(id, num);
 		    Sound("kept");
 		    GlobeFunction::Events().AddDiamondEvent.Raise();
 	    });
@@ -71,6 +61,7 @@ void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int co
 	const Ref<Object>* const places[]{&m_pos_1, &m_pos_2, &m_pos_3, &m_pos_4, &m_pos_5};
 	const Ref<Object>& target = *places[place >= 1 && place <= 5 ? place - 1 : 1];
 	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition());
+	Arrivals::Expect(reward.rewardId, reward.rewardNum);
 }
 
 void RewardPanel::ShowBurst()
@@ -79,6 +70,7 @@ void RewardPanel::ShowBurst()
 	m_bigRewardNode->Hide();
 	m_littleRewardNode->Show();
 	DestroyChildren(*m_littleRewardContent);
+	Arrivals::Forget();
 }
 
 void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
@@ -88,7 +80,6 @@ void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
 	for(int i = 0; i < count; ++i)
 	{
 		const RewardInfo& info = infoList[size_t(i)];
-		InFlight()[info.rewardId] = info.rewardNum;
 		const Item_Data* const item = Item_Manage::GetDataByID(info.rewardId);
 		AddIcon(info, item && item->RewardPos > 1 ? item->RewardPos : 2, i, count);
 		if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
@@ -125,6 +116,7 @@ void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 {
 	ShowBig(BigItemIcon(info.rewardId), Times(info.rewardNum));
 	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
+	Arrivals::Expect(info.rewardId, info.rewardNum);
 	CloseLater();
 }
 
@@ -150,6 +142,7 @@ void RewardPanel::CloseLater()
 
 void RewardPanel::OnHide()
 {
+	Arrivals::Forget();
 	for(const char* sheet : {"shop", "bicon"})
 		if(AssetManager::Instance().GetRefenceCount(sheet)) AssetManager::Instance().UnloadAsset(sheet, false, false);
 	if(const Action action = std::exchange(onHideAction, nullptr)) action();

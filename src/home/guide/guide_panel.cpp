@@ -335,7 +335,11 @@ void GuidePanel::ClickSkinBtn()
 
 void GuidePanel::ClickBg()
 {
-	if(pointing && pointing->anywhere && !isPressed) Run([this] { return Press(*pointing); });
+	if(!pointing || isPressed) return;
+	if(pointing->anywhere) Run([this] { return Press(*pointing); });
+	if(!pointing->isOffer || !finger->IsShown()) return;
+	UIMgr::Hide(pointing->closes);
+	EndStep(curStepNum);
 }
 
 }

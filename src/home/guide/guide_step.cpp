@@ -80,8 +80,6 @@ function<bool()> Steps::HasWorkers(int building, int count)
 
 Routine Steps::ShowSite(GuidePanel& guide) { co_await Stage::FlyTo(guide.Guide(), 0, 1.2f); }
 
-void Steps::OpenCloudOf(int guide) { OpenCloudOf(guide, .5f); }
-
 void Steps::OpenCloudOf(int guide, float seconds)
 {
 	constexpr int byGuide = 2;

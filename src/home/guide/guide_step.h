@@ -25,6 +25,7 @@ struct GuideStep
 	vector<string> rings; // these are shown without a hand, to be looked at
 	Action press;
 	bool anywhere = false; // a press on any place will do
+	bool isOffer = false; // a press beside it means no
 	string_view closes; // panel that closes after the press
 	bool comes = false; // the control shows when its time has come: nobody can open it
 	bool leaves = false; // for another scene, where the next step waits
@@ -57,8 +58,7 @@ function<bool()> HasWorkers(int building, int count); // or nobody is free
 Routine ShowSite(GuidePanel&); // the first camera mark of the guide
 Routine OpenCloud(GuidePanel&); // the land that this guide opens
 
-void OpenCloudOf(int guide, float seconds);
-void OpenCloudOf(int guide);
+void OpenCloudOf(int guide, float seconds = .5f);
 
 }
 

@@ -98,8 +98,7 @@ Routine Scenes::Chapter2PlayStep1_1(GuidePanel& guide)
 
 Routine Scenes::ShowHero(GuidePanel& guide)
 {
-	co_await Until(carIsGetTo);
-	ClearCloud();
+	co_await Until(carIsGetTo); // the haze stays until the lamp burns
 	co_await Seconds(.5f);
 	Bring(Driver());
 	Bring(HeroOf(B_collection));

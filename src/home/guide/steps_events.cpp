@@ -24,7 +24,7 @@ namespace {
 
 using namespace Steps;
 
-constexpr int LampWagon = 1, OilPress = 12, Sickbay = 14;
+constexpr int LampWagon = 1, Woodshed = 5, OilPress = 12, Sickbay = 14;
 
 // The player turns the large flame on or off himself; it must stand the other way before.
 Scene SetFlame(bool isLarge)
@@ -78,6 +78,12 @@ Routine LookAtLoss(GuidePanel& guide)
 	co_await Stage::FlyTo(guide.Guide(), builds && builds->cureID > 0 ? 1 : 0, 1.2f);
 }
 
+Routine CloseClock(GuidePanel&)
+{
+	UIMgr::Hide("TimePanel");
+	co_return;
+}
+
 bool IsFightOver() { return UIMgr::IsShowing("FightWin") || UIMgr::IsShowing("FightLose"); }
 
 Routine LookAtEmptyWorkshop(GuidePanel& guide)
@@ -106,6 +112,12 @@ const vector<GuideStep>& EventSteps()
 	    {.step = 1002005, .control = "HomePagePanel/populationBtn"},
 	    {.step = 1002008, .control = "WorkerManagerPanel/attrTab"},
 	    {.step = 1003004, .control = "HomePagePanel/sleepBtn"},
+	    {.step = 1003007,
+	        .scene = CloseClock,
+	        .control = "BuildUpPanel/m_openBtn",
+	        .building = Woodshed,
+	        .isOffer = true,
+	        .closes = "BuildUpPanel"},
 
 	    // One more bunk bed
 	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn"},

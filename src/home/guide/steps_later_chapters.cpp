@@ -19,7 +19,9 @@ void ShowNeeds()
 
 void LightLamp()
 {
+	constexpr int opening = 1;
 	if(BonfirePanel* const panel = UIMgr::GetUI<BonfirePanel>()) panel->ClickBtnSwitch(0);
+	Steps::OpenCloudOf(opening, 2.6f);
 }
 
 }

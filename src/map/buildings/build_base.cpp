@@ -288,6 +288,7 @@ void BuildBase::UpGradeEnd()
 	if(buildChapterData->BuildType != B_Radarcar) return;
 	if(builds) builds->CheckRadarcarType();
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
+	Flare();
 }
 
 // Land beyond the camp may wait for this building.
@@ -483,13 +484,19 @@ void BuildBase::ShowLight(bool isShow)
 	if(Object* const lamp = lightObj ? lightObj->Child("Point Light") : nullptr) lamp->Show(isShow);
 }
 
-void BuildBase::OpenOrCloseRad(int changeID)
+void BuildBase::OpenOrCloseRad(int)
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(radBigTran) radBigTran->Show(chapter.radIsOpenMax);
 	if(radMinTran) radMinTran->Show(chapter.radIsOpenMin && !chapter.radIsOpenMax);
-	if(changeID == 0 || !chapter.radIsOpenMin) return;
-	AddEffect("fx_lampflare", object);
+}
+
+void BuildBase::Flare()
+{
+	if(!radMinTran || !PlayerDataManager::GetCurChapter().radIsOpenMin) return;
+	if(Object* const sparks = AddEffect("fx_lampflare", *radMinTran->Parent()))
+		sparks->SetPosition(radMinTran->Position());
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("lamp");
 }
 
 void BuildBase::PlaySmoke()

@@ -45,6 +45,7 @@ public:
 	void CloseUpShowEnd();
 
 	void OpenOrCloseRad(int changeID = 0);
+	void Flare(); // the lamp has become brighter
 	void SetLightShowOrHide(bool isDay);
 	void ShowLight(bool isShow);
 

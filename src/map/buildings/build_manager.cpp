@@ -209,9 +209,12 @@ void BuildManager::BuildUpGradeSpeed(int buildID, int type)
 void BuildManager::OpenOrCloseRad(int changeID)
 {
 	constexpr int small = 1;
-	if(BuildBase* const car = GetBuild(RadarCar)) car->OpenOrCloseRad(changeID);
+	const int before = burning;
+	BuildBase* const car = GetBuild(RadarCar);
+	if(car) car->OpenOrCloseRad(changeID);
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 	CheckRadarcarType();
+	if(car && burning > before) car->Flare();
 	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
 }
 

@@ -113,8 +113,6 @@ void CloudManager::SetCloudSize(int index)
 }
 
 // What was reached earlier but is shown later does not bring them back.
-void CloudManager::ChangeToSize(int curID) { ChangeToSize(curID, .5f); }
-
 void CloudManager::ChangeToSize(int curID, float seconds)
 {
 	const CloudUnlock_Data* const row = curID > cloudID ? CloudUnlock_Manage::GetDataByID(curID) : nullptr;

@@ -16,8 +16,7 @@ public:
 
 	static bool BuildIsUnlock(int cloudID);
 	void SetCloudSize(int index);
-	void ChangeToSize(int curID, float seconds); // they draw back as this row says
-	void ChangeToSize(int curID);
+	void ChangeToSize(int curID, float seconds = .5f); // they draw back as this row says
 	void CheckUnlockCloudByBuild(int buildID); // it was finished or has risen
 	void GuideMove(int index, float time);
 	vec3 KeepClear(vec3 camera) const; // moves it to where it sees more of the camp than of the clouds

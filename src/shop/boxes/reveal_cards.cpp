@@ -7,6 +7,7 @@
 #include "engine/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
+#include "game/ui/arrivals.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
 #include "host/fields.h"

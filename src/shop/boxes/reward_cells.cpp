@@ -6,6 +6,7 @@
 #include "engine/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
+#include "game/ui/arrivals.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
 #include "host/clips.h"
@@ -31,16 +32,6 @@ void FadeIn(Object& cell)
 	cell.SetScale(vec3(1.3f, 1.3f, 1));
 	To(cell, property::Alpha, 1, seconds);
 	To(cell, property::Scale, vec3(1), seconds).Eased(Ease::BackOut);
-}
-
-void CountUp(Text& text, string_view before, double amount)
-{
-	const auto tell = [&text, before = string(before), amount](const float& part) {
-		const double shown = part < 1 ? std::floor(amount * part) : amount;
-		text.Set(before + GlobeFunction::NumberExtension(shown, 2));
-	};
-	tell(0);
-	To(text.object, Custom<float>([] { return 0.f; }, tell), 1, 1);
 }
 
 // --- Items and heroes -------------------------------------------------------------

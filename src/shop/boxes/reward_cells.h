@@ -44,6 +44,5 @@ private:
 
 void ShowFragmentStars(Object& row, int item); // as many of the row's stars as the fragment has
 void FadeIn(Object& cell); // grows small out of the light
-void CountUp(Text& text, string_view before, double amount); // from 0, in a moment
 
 }

@@ -238,7 +238,12 @@ void WasteManager::ShowCanGet(int itemID)
 	const vector<int> ruins = Wasteland::RuinsWith(itemID);
 	if(ruins.empty()) return;
 	Run([this, ruins] { return ShowHints(ruins); });
-	if(ShownGuide() == 0) MoveCameraTo(*RowOf(ruins.front()));
+	if(ShownGuide() != 0) return;
+	const int next = IsCanClear(ruins.front()) ? ruins.front() : GetCanCleanID(ruins.front());
+	if(next > 0 && IsCanClear(next))
+		ChooseWaste(next); // perhaps another one lies in the way
+	else
+		MoveCameraTo(*RowOf(ruins.front()));
 }
 
 Routine WasteManager::ShowHints(vector<int> ruins)

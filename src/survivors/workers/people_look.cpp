@@ -54,6 +54,7 @@ void PeopleLook::Destroyed()
 void PeopleLook::SetAnimation(string_view clip)
 {
 	if(animation) animation->Play(clip);
+	playing = clip;
 	isLying = clip == "sleep" || clip == "cure";
 	const string_view tool = PeopleClips::ToolOf(clip);
 	if(weaponP)
@@ -66,6 +67,15 @@ void PeopleLook::Cheer()
 	ShowSign(Nothing);
 	if(animation) animation->Reset(); // who was asleep stands
 	SetAnimation("cheer");
+}
+
+void PeopleLook::CheerFor(float seconds)
+{
+	const string before = playing;
+	SetAnimation("cheer");
+	After(seconds, [this, before] {
+		if(playing == "cheer") SetAnimation(before);
+	});
 }
 
 void PeopleLook::ShowEffect(Effect effect, bool isShow)

@@ -30,6 +30,7 @@ public:
 	void Join(int workerId); // he lives here now: his needs show
 	void SetAnimation(string_view clip);
 	void Cheer(); // at once, whatever he was at
+	void CheerFor(float seconds); // and goes on
 	void UpdateExpShow(const WorkerSaveBase& worker);
 	void ShowDeath(Action end);
 	void ShowNoBed(); // until he joins
@@ -54,6 +55,7 @@ private:
 	Ref<PeopleTag> peopleTag;
 	Sign showExpType = Nothing;
 	bool isLying = false;
+	string playing; // the clip
 };
 
 }

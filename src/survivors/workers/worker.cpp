@@ -299,6 +299,11 @@ void Worker::GotoPoint(vec3 endPos, Action action)
 
 void Worker::SetAnimation(string_view clip) { look->SetAnimation(clip); }
 
+void Worker::Rejoice()
+{
+	if(state == WorkerState::Work) look->CheerFor(1.8f);
+}
+
 void Worker::OpenTalk(int talkId) { look->OpenTalk(talkId); }
 
 void Worker::ShowNewbieHealth(bool isShow) { look->ShowNewbieHealth(isShow); }

@@ -60,6 +60,7 @@ public:
 	void GotoPoint(vec3 endPos, Action action = {}); // runs straight there
 
 	void SetAnimation(string_view clip);
+	void Rejoice(); // for a moment, at his work
 	void OpenTalk(int talkId);
 	void OpenMoveInLive(); // begins to stroll when he has time
 	void ShowNewbieHealth(bool isShow);

@@ -90,7 +90,7 @@ INSTANTIATE_TEST_SUITE_P(Tasks, EveryChapter, testing::Range(1, 6));
 TEST(TasksTest, GainsCountForEveryTaskThatCollectsThem)
 {
 	Tasks camp;
-	constexpr int collect = 1020;
+	constexpr int collect = 1021;
 	Data::AddItemNum(Logs, 100);
 	Data::AddItemNum(Logs, -60);
 	EXPECT_EQ(camp.Saved(collect).taskValue, 100) << "also while it is not shown, and whatever is spent";

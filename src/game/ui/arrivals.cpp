@@ -1,0 +1,51 @@
+#include "game/ui/arrivals.h"
+#include "engine/base.h"
+#include "game/number_text.h"
+#include "host/tween.h"
+#include "rules/player_data_manager.h"
+#include <cmath>
+
+void TessaryGame::CountUp(Text& text, string_view before, double amount, float seconds)
+{
+	const auto tell = [&text, before = string(before), amount](const float& part) {
+		const double shown = part < 1 ? std::floor(amount * part) : amount;
+		text.Set(before + GlobeFunction::NumberExtension(shown, 2));
+	};
+	tell(0);
+	To(text.object, Custom<float>([] { return 0.f; }, tell), 1, seconds);
+}
+
+namespace TessaryGame::Arrivals {
+
+namespace {
+
+struct OnTheirWay
+{
+	std::unordered_map<int, double> amounts;
+};
+
+double Expected(int item)
+{
+	const auto& amounts = Module<OnTheirWay>().amounts;
+	const auto found = amounts.find(item);
+	return found == amounts.end() ? 0 : found->second;
+}
+
+}
+
+void Expect(int item, double amount) { Module<OnTheirWay>().amounts[item] += amount; }
+void Land(int item, double amount) { Module<OnTheirWay>().amounts[item] = std::max(0., Expected(item) - amount); }
+void Forget() { Module<OnTheirWay>().amounts.clear(); }
+
+// It never falls for something that it has shown before.
+double Counter::Step(int wanted, float dt)
+{
+	constexpr double near = 1, pace = 8;
+	const double stock = PlayerDataManager::GetItemNum(wanted);
+	if(std::exchange(item, wanted) != wanted || stock <= shown) return shown = stock;
+	const double missing = stock - Expected(wanted) - shown;
+	if(missing > 0) shown += missing < near ? missing : std::max(near, missing * (1 - std::exp(-pace * dt)));
+	return shown = std::min(shown, stock);
+}
+
+}

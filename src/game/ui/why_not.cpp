@@ -1,0 +1,24 @@
+#include "game/ui/why_not.h"
+#include "engine/music_manager.h"
+#include "host/fields.h"
+
+namespace TessaryGame {
+
+HOST_COMPONENT(WhyNot)
+
+void WhyNot::Tell(Button& button, Action why)
+{
+	WhyNot* const old = button.object.Get<WhyNot>();
+	(old ? *old : button.object.Add<WhyNot>()).why = std::move(why);
+}
+
+void WhyNot::Tapped(const Touch&)
+{
+	const Button* const button = object.Get<Button>();
+	if(!button || button->usable) return;
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
+	const Action tell = why;
+	tell();
+}
+
+}

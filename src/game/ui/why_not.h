@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ui.h"
+
+namespace TessaryGame {
+
+// Lets a button that cannot be used say why, when somebody presses it all the same.
+class WhyNot : public Component
+{
+public:
+	static void Tell(Button& button, Action why);
+
+	void Tapped(const Touch&) override;
+	void Fields(FieldList&) override;
+
+private:
+	Action why;
+};
+
+}
