@@ -2,7 +2,9 @@
 #include "config/building_tables.h"
 #include "engine/language_manager.h"
 #include "game/game_scene_manager.h"
+#include "host/gl.h"
 #include "host/scene.h"
+#include "host/steps.h"
 #include "map/buildings/build_base.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/chapter_base.h"
@@ -100,6 +102,8 @@ void Album::LookAt(const string& name)
 	const host::Object* const shown = game.Find(panel);
 	ASSERT_TRUE(shown) << picture;
 	game.Save(picture + ".png");
+	host::Draw();
+	EXPECT_LT(host::LastPicture().calls, 150) << picture << ": more hold a phone up";
 	EXPECT_EQ(PanelTexts::Faults(*shown), "") << picture;
 	EXPECT_EQ(Legible::Faults(*shown), "") << picture;
 }
