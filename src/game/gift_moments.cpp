@@ -163,10 +163,7 @@ void Offers::ShowDue()
 	{
 		const bool isEach = row.about.last > row.about.first; // a pack for each of these buildings
 		for(int about = isEach ? row.about.first : 0; about <= (isEach ? row.about.last : 0); ++about)
-		{
 			GlobeFunction::GiftIsOpenUI(row.pack, true, about);
-			if(GlobeFunction::IsHaveUI()) return;
-		}
 	}
 }
 

@@ -27,6 +27,7 @@ void AdBoostItem::Refresh()
 {
 	const AdData& boosts = PlayerDataManager::adData();
 	object.Show(AppConst::IsOpenAdVersion == 1 && !PlayerDataManager::IsHaveNewbie(true));
+	ShowFilmSign(object);
 	const double left = boosts.AdResidentTime();
 	adResidentObj->Show(left > 0);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));

@@ -62,6 +62,7 @@ void AdIntervalItem::Frame(float)
 
 void AdIntervalItem::ShowAni()
 {
+	ShowFilmSign(object);
 	adItemObj->Show();
 	adItemObj->SetScale(vec3(0));
 	To(*adItemObj, property::Scale, vec3(1), 0.3f);

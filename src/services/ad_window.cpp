@@ -38,6 +38,7 @@ void AdNode::updateNode()
 {
 	const RewardInfo offer = AdData::WindowOffer();
 	object.Show(PlayerDataManager::adData().HasWindowOffer());
+	ShowFilmSign(object);
 	ShowItemIcon(*itemicon, offer.rewardId);
 	itemnum->Set(GlobeFunction::NumberExtension(offer.rewardNum, 2));
 }

@@ -70,6 +70,24 @@ TEST_F(FilmPanels, TheWindowGivesGlintsAndRests)
 	EXPECT_TRUE(Data::adData().HasWindowOffer());
 }
 
+TEST_F(FilmPanels, TheBackKeyLeavesTheFilmAndNotThePanelUnderIt)
+{
+	const double before = Data::GetItemNum(Glints);
+	game.Tap("HomePagePanel/bgbtn");
+	game.Wait(.6f);
+	game.Tap("AdWindowPanel/watchbtn");
+	game.Wait(1);
+	ASSERT_TRUE(game.Find("fakeAd"));
+	game->Press(Key::Back);
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("fakeAd"));
+	EXPECT_TRUE(game.Find("AdWindowPanel"));
+	game->Press(Key::Back);
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("AdWindowPanel"));
+	EXPECT_EQ(Data::GetItemNum(Glints), before);
+}
+
 TEST_F(FilmPanels, TheBoostClimbsAStepAFilm)
 {
 	game.Tap("HomePagePanel/adResidentBtn");
@@ -301,6 +319,7 @@ struct FilmPlaces : testing::Test
 	{
 		place.open();
 		Wait(.6f);
+		game.Save(string("film, ") + place.name + ".png");
 		game.Tap(place.button);
 	}
 };

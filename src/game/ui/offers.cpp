@@ -35,6 +35,8 @@ void ReportAdTap(AdPlace place) { NoskLogManager::Instance().WatchAD(int(place),
 
 string FilmWords() { return IsNoAds() ? LanguageManager::GetTranstion(42, 7) : LanguageManager::GetTranstion(1, 31); }
 
+void ShowFilmSign(const Object& offer) { offer.FindBelow("filmSign")->Show(!IsNoAds()); }
+
 // --- Offers -----------------------------------------------------------------------
 
 HOST_COMPONENT(OfferButton, row)

@@ -10,6 +10,7 @@ namespace TessaryGame {
 void OfferAd(AdPlace place, Action grant);
 void ReportAdTap(AdPlace place); // the player looks at such an offer
 string FilmWords(); // on the button of one: "Watch", with the card "Free"
+void ShowFilmSign(const Object& offer); // its part of that name, not with the card
 
 // How something can be had at this moment.
 struct Offer
