@@ -12,10 +12,15 @@ void WhyNot::Tell(Button& button, Action why)
 	(old ? *old : button.object.Add<WhyNot>()).why = std::move(why);
 }
 
-void WhyNot::Tapped(const Touch&)
+void WhyNot::Pressed(const Touch&)
 {
 	const Button* const button = object.Get<Button>();
-	if(!button || button->usable) return;
+	wasUsable = !button || button->usable;
+}
+
+void WhyNot::Tapped(const Touch&)
+{
+	if(wasUsable) return;
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
 	const Action tell = why;
 	tell();

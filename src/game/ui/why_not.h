@@ -10,11 +10,13 @@ class WhyNot : public Component
 public:
 	static void Tell(Button& button, Action why);
 
+	void Pressed(const Touch&) override;
 	void Tapped(const Touch&) override;
 	void Fields(FieldList&) override;
 
 private:
 	Action why;
+	bool wasUsable = false; // when the finger came down: the press itself may end that
 };
 
 }

@@ -102,7 +102,7 @@ TEST(ActivityRanking, RivalsOnlyRiseAndThePlayerMovesAtOnce)
 			before[one.id] = one.totalScore;
 		}
 	}
-	const double fifth = ranking.logisticRankDataList[4].totalScore;
+	const double fifth = std::ceil(ranking.logisticRankDataList[4].totalScore);
 	Data::AddItemNum(7005, fifth);
 	EXPECT_EQ(ranking.playerRank, 5) << "and wins a tie";
 	Data::AddItemNum(7005, -fifth);
