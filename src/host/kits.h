@@ -25,8 +25,16 @@ struct AdNotice
 	double revenue = 0; // in USD
 };
 
+// A service that has films for a reward. All that the game relies on:
+// - It is called from the game's thread. Its notices may come on any thread, but one after the other, and late; whoever
+//   listens takes them to the game's thread.
+// - Each Load ends with Loaded or LoadFailed. A film that is there may expire: Ready says so, no notice does.
+// - Show is only asked for a film that is ready. It ends with Hidden or DisplayFailed, once. For one that was watched
+//   RewardEarned comes, before or after that. The other notices may come or not.
+// What a service never tells, or tells twice, costs at most the film in question.
 struct Ads
 {
+	string rewardedUnit = "5c0e7a91d3b2f846"; // under which it keeps the game's films
 	virtual ~Ads() = default;
 	virtual void Start(Action done) = 0;
 	virtual void Load(const string& unit) = 0;

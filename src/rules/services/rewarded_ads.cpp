@@ -8,7 +8,7 @@ namespace TessaryGame {
 
 namespace {
 
-const string RewardedAdId = "5c0e7a91d3b2f846"; // the unit under which the service keeps the game's films
+const string& RewardedAdId() { return OutsideKits().ads->rewardedUnit; }
 void Tell(const string& text) { Log("## AdMediation==>" + text); }
 
 }
@@ -26,7 +26,7 @@ void AdMediationManager::LoadRewardedAd()
 {
 	if(std::exchange(isRewardedAdLoading, true)) return Tell("RewardedAd is Loading!");
 	loadingSince = Time::RealNow();
-	OutsideKits().ads->Load(RewardedAdId);
+	OutsideKits().ads->Load(RewardedAdId());
 }
 
 // The last film may have expired, or its end or loading was never told.
@@ -52,7 +52,7 @@ void AdMediationManager::ShowRewardedAd(function<void(EADShowResult)> callback)
 	constexpr double untilItCovers = 2;
 	Ads& kit = *OutsideKits().ads;
 	const bool hasJustBegun = OnRewardedAdCallback && shownSince && Time::RealNow() - *shownSince < untilItCovers;
-	if(hasJustBegun || !kit.Ready(RewardedAdId))
+	if(hasJustBegun || !kit.Ready(RewardedAdId()))
 	{
 		Tell("RewardedAd is not ready!");
 		if(!hasJustBegun) LoadWhenNoneComes();
@@ -62,7 +62,7 @@ void AdMediationManager::ShowRewardedAd(function<void(EADShowResult)> callback)
 	Tell("ShowRewardedAd!");
 	OnRewardedAdCallback = std::move(callback);
 	shownSince = Time::RealNow();
-	kit.Show(RewardedAdId);
+	kit.Show(RewardedAdId());
 }
 
 void AdMediationManager::Answer(EADShowResult result)
