@@ -7,8 +7,7 @@
 namespace std {
 
 template<class T>
-	requires is_floating_point_v<T>
-from_chars_result from_chars(const char* from, const char* end, T& value)
+requires is_floating_point_v<T> from_chars_result from_chars(const char* from, const char* end, T& value)
 {
 	const auto [next, error] = fast_float::from_chars(from, end, value);
 	return {next, error};

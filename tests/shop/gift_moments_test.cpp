@@ -183,7 +183,11 @@ TEST_F(GiftMoments, InTheFourthChapter)
 	game.Wait(1);
 	GoBack();
 	Expect(1011);
-	Offers::Notice(Moment::TicketsShort);
+	UIMgr::Show("WarOrderPanel", {});
+	game.Wait(1.5f);
+	game->Tap(*game.Find("WarOrderPanel/tabs")->Child(0)); // the treasure field
+	game.Wait(1);
+	game.Tap("WarOrderPanel/btnTickets");
 	Expect(1002);
 }
 

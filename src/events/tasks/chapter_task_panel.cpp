@@ -90,7 +90,7 @@ void ChapterTaskPanel::UpdateStage(bool isImageRun)
 	const int done = Tasks().getLittleStageNum();
 	const float share = needs > 0 ? float(done) / float(needs) : 0;
 	stageTxt->Set(LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()) + " " +
-	    std::to_string(Tasks().getBigStageNum() - 1) + "/" + std::to_string(stages));
+	    std::to_string(Tasks().StagesTaken()) + "/" + std::to_string(stages));
 	progressTxt->Set(std::to_string(done) + "/" + std::to_string(needs));
 	stageFill->fillAmount = share;
 	stageFill->isImageRun = isImageRun && share > 0;

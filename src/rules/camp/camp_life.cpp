@@ -20,7 +20,7 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Meals = 1;
+constexpr int Meals = 1, Greens = 2;
 
 double Until(DateTime moment) { return (moment - TimeHelp::GetNowTime()).TotalSeconds(); }
 
@@ -102,7 +102,8 @@ OrderedMap<int, double> CampLife::Book()
 	OrderedMap<int, double> changes;
 	for(auto& [item, stock] : stocks)
 	{
-		const double change = IsCommon(item) ? std::trunc(stock.change) : stock.change; // no part of an honour
+		const bool isWhole = IsCommon(item) || item == Meals || item == Greens; // no part of an honour, nor of a meal
+		const double change = isWhole ? std::trunc(stock.change) : stock.change;
 		if(change == 0) continue;
 		PlayerDataManager::AddItemNum(item, change);
 		stock = {PlayerDataManager::GetItemNum(item), stock.change - change};

@@ -99,13 +99,18 @@ optional<RewardInfo> ChapterTaskDataManager::ClaimTask(int taskId)
 
 // --- Stages ---------------------------------------------------------------------------
 
+int ChapterTaskDataManager::StagesTaken() const
+{
+	const ChapterTaskData* const data = Data();
+	if(!data) return 0;
+	return int(std::ranges::count(data->bigTaskProgressList, 1, [](const auto& stage) { return stage.second; }));
+}
+
 int ChapterTaskDataManager::getBigStageNum() const
 {
 	const ChapterTaskData* const data = Data();
 	if(!data || data->bigTaskProgressList.Empty()) return 1;
-	const int taken =
-	    int(std::ranges::count(data->bigTaskProgressList, 1, [](const auto& stage) { return stage.second; }));
-	return std::min(taken + 1, int(data->bigTaskProgressList.Size()));
+	return std::min(StagesTaken() + 1, int(data->bigTaskProgressList.Size()));
 }
 
 int ChapterTaskDataManager::StageNeeds() const

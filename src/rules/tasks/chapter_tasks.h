@@ -33,6 +33,7 @@ public:
 
 	optional<RewardInfo> ClaimTask(int taskId); // marks it and shows the next one; none when it was not complete
 
+	int StagesTaken() const; // whose prizes the player has
 	int getBigStageNum() const; // from 1
 	int getLittleStageNum() const; // claims that count for it
 	int StageNeeds() const; // claims that fill it
