@@ -74,13 +74,18 @@ function keep(path)
 		writing = store.transaction('files', 'readwrite', {durability: 'strict'});
 		writing.onabort = () => say(Words.NoRoom);
 		writing.oncomplete = () => say();
+		const all = writing;
 		queueMicrotask(() => {
-			writing.commit(); // it holds even when the page is gone a moment later
 			writing = null;
+			try { all.commit(); } catch {} // it holds even when the page is gone a moment later
 		});
 	}
-	const kept = writing.objectStore('files');
-	FS.analyzePath(path).exists ? kept.put(FS.readFile(path), path) : kept.delete(path);
+	try // a phone that is full may refuse at once, and the game goes on
+	{
+		const kept = writing.objectStore('files');
+		FS.analyzePath(path).exists ? kept.put(FS.readFile(path), path) : kept.delete(path);
+	}
+	catch { say(Words.NoRoom); }
 }
 
 // --- The game -------------------------------------------------------------------
