@@ -1,4 +1,5 @@
 #pragma once
+#include "config/items.h"
 #include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
@@ -30,8 +31,8 @@ struct Construction
 
 	enum Haste
 	{
-		Glints = 1001, // end it at once
-		Whistles // take some minutes off
+		Glints = Item::Glints, // end it at once
+		Whistles = Item::Whistles // take some minutes off
 	};
 	static int Price(int building, Haste how);
 	static Answer PayHaste(int building, Haste how);
