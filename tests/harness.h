@@ -8,7 +8,7 @@
 //	EXPECT_TRUE(game.Find("TaskPanel"));
 //	game.Leave(600);                 the player is away for ten minutes
 //	game.Save("tasks.png");          a picture, with GAME_PICTURES set to a folder
-#include "host/event.h"
+#include "host/basics/event.h"
 #include "host/host.h"
 #include <functional>
 #include <memory>

@@ -2,8 +2,8 @@
 // Finds the texts of a panel that are cut, leave the surface they stand on or run into another one:
 //
 //	EXPECT_EQ(PanelTexts::Faults(*game.Find("BuildPanel")), "");
-#include "host/text_shape.h"
-#include "host/ui.h"
+#include "host/ui/text_shape.h"
+#include "host/ui/ui.h"
 
 namespace PanelTexts {
 

@@ -5,7 +5,7 @@
 #include "camp/tutorial_gates.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
 #include "game/panels/logistic.h"
 #include "game/panels/shop.h"

@@ -1,21 +1,21 @@
 #include "camp/chapter_end.h"
 #include "config/app_const.h"
-#include "engine/asset_manager.h"
-#include "engine/music_manager.h"
-#include "engine/screen_to_world_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/world/screen_to_world_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "game/ui/mask_panel.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "map/world/sunrise.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -129,7 +129,7 @@ struct ChapterEnd : Component
 		co_await Seconds(.4f);
 		co_await Fade(1, 0);
 		UIMgr::HideUI<MaskPanel>();
-		GlobeFunction::Events().ChapterMapEvent.Raise(chapter + 1);
+		Module<CampEvents>().ChapterMapEvent.Raise(chapter + 1);
 	}
 
 	// The last story is told once.

@@ -3,7 +3,7 @@
 #include "config/haze_const.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"

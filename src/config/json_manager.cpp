@@ -8,7 +8,7 @@
 #include "config/map_tables.h"
 #include "config/season_tables.h"
 #include "config/survivor_tables.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 
 namespace TessaryGame {
 

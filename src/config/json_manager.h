@@ -1,7 +1,7 @@
 #pragma once
 #include "config/building_tables.h"
 #include "config/tutorial_tables.h"
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

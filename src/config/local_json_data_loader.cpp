@@ -2,12 +2,12 @@
 #include "config/json_manager.h"
 #include "config/table_list.h"
 #include "engine/area.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "engine/game_manager.h"
-#include "engine/game_path.h"
-#include "host/background.h"
-#include "host/device.h"
-#include "host/log.h"
+#include "engine/saves/game_path.h"
+#include "host/basics/log.h"
+#include "host/device/device.h"
+#include "host/files/background.h"
 #include <atomic>
 
 namespace TessaryGame {

@@ -1,7 +1,7 @@
 #pragma once
 // For the sources that define row types: makes the table of a row type from its columns.
 #include "config/table.h"
-#include "host/json.h"
+#include "host/files/json.h"
 
 namespace TessaryGame {
 

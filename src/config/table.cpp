@@ -1,5 +1,5 @@
 #include "config/building_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include <cmath>
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/records.h"
-#include "engine/tag_manager.h"
+#include "engine/saves/records.h"
+#include "engine/world/tag_manager.h"
 
 namespace TessaryEngine {
 

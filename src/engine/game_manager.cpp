@@ -1,5 +1,5 @@
 #include "engine/game_manager.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryEngine {
 

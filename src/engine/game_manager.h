@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "engine/singleton.h"
 
 namespace TessaryEngine {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base.h"
 #include "host/host.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 
 namespace TessaryEngine {
 

@@ -1,6 +1,6 @@
 #include "engine/time_help.h"
-#include "engine/language_manager.h"
-#include "host/device.h"
+#include "engine/texts/language_manager.h"
+#include "host/device/device.h"
 #include "host/host.h"
 #include <cmath>
 

@@ -1,15 +1,15 @@
 #include "events/event_ways.h"
 #include "camp/build_panels.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/features.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -40,7 +40,7 @@ void PointAtActivity()
 	const int activity = PlayerDataManager::activeGameManageData().GetAnyActivitiesID();
 	UIBase* const home = UIMgr::Find(NameOf<HomePagePanel>());
 	Object* const button = home && activity ? home->object.FindBelow(buttons[activity - GodGunsEm]) : nullptr;
-	if(button) GlobeFunction::Events().taskFingerShow.Raise(*button);
+	if(button) Module<TaskEvents>().taskFingerShow.Raise(*button);
 }
 
 }

@@ -4,19 +4,20 @@
 #include "config/map_tables.h"
 #include "config/season_tables.h"
 #include "config/shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
-#include "engine/ui_mgr.h"
 #include "events/event_ways.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/events/seven_days.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -201,10 +202,10 @@ void SevenDayPanel::OnInit()
 	closeBtn->onPress = [] { UIMgr::HideUI<SevenDayPanel>(); };
 	addDemBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diamond)); };
 	maxRewardBtn->onPress = [this] { TakeLastPrize(); };
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();
 	}));
-	Keep(GlobeFunction::Events().sevenDayRefreshDay.Listen([this] {
+	Keep(Module<TaskEvents>().sevenDayRefreshDay.Listen([this] {
 		if(object.IsLive()) Event().ActivityIsOpen() ? Refresh() : UIMgr::HideUI<SevenDayPanel>();
 	}));
 }

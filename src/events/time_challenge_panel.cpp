@@ -3,16 +3,16 @@
 #include "config/item_tables.h"
 #include "config/items.h"
 #include "config/logistic_shop_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/events/time_challenge.h"
-#include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -92,7 +92,7 @@ void TimeChallengeTaskCell::Show(int id, Action changed)
 void TimeChallengePanel::OnInit()
 {
 	btnBack->onPress = [] { UIMgr::HideUI<TimeChallengePanel>(); };
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();
 	}));
 }

@@ -1,6 +1,6 @@
 #include "engine/area.h"
-#include "engine/find_shown.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/find_shown.h"
+#include "engine/panels/ui_mgr.h"
 #include "fight/check_point_ui.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"

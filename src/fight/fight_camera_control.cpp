@@ -1,8 +1,8 @@
 #include "fight/fight_camera_control.h"
 #include "fight/fight_scene.h"
-#include "host/drawing.h"
-#include "host/fields.h"
-#include "host/random.h"
+#include "host/basics/random.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/object.h"
+#include "host/objects/object.h"
 
 namespace host {
 struct Camera;

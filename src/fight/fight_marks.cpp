@@ -1,6 +1,6 @@
 #include "fight/fight_marks.h"
-#include "engine/asset_manager.h"
-#include "host/fields.h"
+#include "engine/assets/asset_manager.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

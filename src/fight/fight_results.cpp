@@ -1,18 +1,18 @@
 #include "fight/fight_results.h"
 #include "config/fight_const.h"
-#include "engine/language_manager.h"
-#include "engine/music_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "fight/fight_scene.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "host/host.h"
-#include "host/time.h"
-#include "rules/globe_events.h"
+#include "host/objects/time.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/screen_events.h"
 #include "rules/services/event_logger.h"
 #include "rules/tutorial.h"
 
@@ -42,7 +42,7 @@ void Begin(string_view sound)
 	Sound(sound);
 	Time::SetScale(1);
 	if(PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight))) SceneDataManager::Instance()->isHaveGuide = true;
-	GlobeFunction::Events().HideFightUIEffectEvent.Raise(HideEffects);
+	Module<ScreenEvents>().HideFightUIEffectEvent.Raise(HideEffects);
 }
 
 void GoHome(bool keepsAuto)

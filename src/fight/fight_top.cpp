@@ -1,13 +1,13 @@
 #include "fight/fight_top.h"
 #include "config/stage_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "fight/fight_scene.h"
 #include "fight/formation_manager.h"
 #include "game/number_text.h"
 #include "game/panels/home.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/screen_events.h"
 
 namespace TessaryGame {
 
@@ -63,7 +63,7 @@ void FightTop::OnShow(UIDataBase*)
 
 void FightTop::ShowHelp(bool isShow)
 {
-	GlobeFunction::Events().HideFightUIEffectEvent.Raise(isShow ? 0 : 1);
+	Module<ScreenEvents>().HideFightUIEffectEvent.Raise(isShow ? 0 : 1);
 	helpInfo->Show(isShow);
 }
 

@@ -1,23 +1,23 @@
 #include "fight/fight_use_skill.h"
 #include "config/fight_const.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/music_manager.h"
-#include "engine/ui_mgr.h"
-#include "engine/ui_shortcuts.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/panels/ui_shortcuts.h"
+#include "engine/texts/language_manager.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
 #include "game/hero_icons.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "host/host.h"
-#include "host/time.h"
+#include "host/objects/time.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/fight/skill_data.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {
@@ -199,7 +199,7 @@ void FightUseSkill::OnInit()
 		isOpenBuySpeedTip = false;
 	};
 	btnFightSkip->onPress = [] { Fight()->KillAllMonster(); };
-	Keep(GlobeFunction::Events().HideFightUIEffectEvent.Listen([this](int type) { HideFightUIEffect(type); }));
+	Keep(Module<ScreenEvents>().HideFightUIEffectEvent.Listen([this](int type) { HideFightUIEffect(type); }));
 }
 
 // Without the card the button offers it first, then closes the offer, and then goes back to the normal speed.

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/ui_base.h"
-#include "host/tween.h"
-#include "host/ui.h"
+#include "engine/panels/ui_base.h"
+#include "host/objects/tween.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/pool_manager.h"
+#include "engine/assets/pool_manager.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/fight_scene_data.h"
 #include <unordered_map>

@@ -1,7 +1,7 @@
 #include "game/amount_text.h"
 #include "config/item_tables.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/number_text.h"
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #include "game/chapter_over.h"
 #include "config/app_const.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"

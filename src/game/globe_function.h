@@ -6,7 +6,6 @@
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "rules/camp/build_status.h"
-#include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
 #include "rules/tutorial.h"
 

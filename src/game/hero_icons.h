@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/picture.h"
+#include "host/ui/picture.h"
 
 // How heroes look and where the player reads about them. `type` is the name of a set of pictures without the hero's
 // number.

@@ -1,9 +1,9 @@
 #include "game/jump_fight.h"
 #include "config/stage_tables.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/game_scene_manager.h"
-#include "host/fields.h"
-#include "host/log.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

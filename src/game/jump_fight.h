@@ -1,5 +1,5 @@
 #pragma once
-#include "host/object.h"
+#include "host/objects/object.h"
 #include "rules/fight/fight_scene_data.h"
 
 namespace TessaryGame {

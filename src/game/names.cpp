@@ -1,7 +1,7 @@
 #include "game/names.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "game/number_text.h"
-#include "engine/language_manager.h"
-#include "host/numbers.h"
+#include "engine/texts/language_manager.h"
+#include "host/basics/numbers.h"
 #include <cmath>
 #include <limits>
 

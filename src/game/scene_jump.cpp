@@ -1,8 +1,8 @@
 #include "game/scene_jump.h"
-#include "engine/load_bar.h"
-#include "engine/ui_panel_manager.h"
+#include "engine/panels/load_bar.h"
+#include "engine/panels/ui_panel_manager.h"
 #include "game/game_scene_manager.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 
 namespace TessaryGame {
 

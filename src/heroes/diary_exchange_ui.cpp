@@ -1,11 +1,11 @@
 #include "heroes/diary_exchange_ui.h"
 #include "config/diary_tables.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/heroes/diary_manage.h"
 
 namespace TessaryGame {

@@ -1,10 +1,10 @@
 #include "heroes/function_diary_open_panel.h"
 #include "config/app_const.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/ui/widgets.h"
 #include "heroes/diary_panel.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

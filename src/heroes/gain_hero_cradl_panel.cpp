@@ -1,8 +1,8 @@
 #include "heroes/gain_hero_cradl_panel.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/shop_hero_cell.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/camp.h"
 #include "game/panels/heroes.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/heroes.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

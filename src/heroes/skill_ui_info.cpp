@@ -1,7 +1,7 @@
 #include "heroes/skill_ui_info.h"
 #include "config/skill_tables.h"
-#include "engine/language_manager.h"
-#include "host/fields.h"
+#include "engine/texts/language_manager.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

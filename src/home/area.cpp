@@ -1,10 +1,10 @@
 #include "engine/area.h"
-#include "engine/asset_manager.h"
-#include "engine/guide_ctrl.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/guide_ctrl.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
 #include "home/what_is_due.h"
-#include "host/input.h"
+#include "host/device/input.h"
 
 namespace TessaryGame { namespace {
 

@@ -1,10 +1,10 @@
 #include "home/function_open_panel.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/ui/widgets.h"
 #include "home/home_page_panel.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 
 namespace TessaryGame {
 

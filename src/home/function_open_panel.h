@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/home.h"
 #include "game/ui/ui_effects.h"
 

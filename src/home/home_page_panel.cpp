@@ -5,29 +5,32 @@
 #include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/area.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "engine/game_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/globe_function.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/tween.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/day_events.h"
 #include "rules/features.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/scene_data_manager.h"
+#include "rules/screen_events.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "rules/time_manager.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -193,14 +196,13 @@ void HomePagePanel::OnInit()
 	bottomInitPos = Bottom->Position();
 	tipsInitPos = survivorTips->Position();
 	WireButtons();
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
-	Keep(events.HazeChangeEvent.Listen([this](float, float to) { UpdatePmNum(to); }));
-	Keep(events.ClickWasteEvent.Listen([this] {
+	Keep(Module<DayEvents>().ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
+	Keep(Module<CampEvents>().HazeChangeEvent.Listen([this](float, float to) { UpdatePmNum(to); }));
+	Keep(Module<CampEvents>().ClickWasteEvent.Listen([this] {
 		taskQuan->Hide();
 		checkCD = 0;
 	}));
-	Keep(events.HomeTips.Listen([this](const string& text) { ShowTips(text); }));
+	Keep(Module<ScreenEvents>().HomeTips.Listen([this](const string& text) { ShowTips(text); }));
 	taskQuan->Hide();
 	WireAreas();
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/home.h"
 #include "game/ui/arrivals.h"
-#include "host/tween.h"
-#include "host/ui.h"
+#include "host/objects/tween.h"
+#include "host/ui/ui.h"
 #include <deque>
 
 namespace TessaryGame {

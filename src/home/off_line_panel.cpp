@@ -1,21 +1,21 @@
 #include "home/off_line_panel.h"
 #include "camp/task_way.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/ui/arrivals.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -40,7 +40,7 @@ void OffLinePanel::OnInit()
 	privilegeBtn->onPress = [] {
 		if(!HasManagerCard()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
 	};
-	Keep(GlobeFunction::Events().ShopBuyMedelEvent.Listen([this](int) {
+	Keep(Module<ShopEvents>().ShopBuyMedelEvent.Listen([this](int) {
 		if(object.IsLive()) RefreshPrivilege();
 	}));
 }

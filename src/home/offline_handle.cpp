@@ -1,5 +1,5 @@
 #include "home/offline_handle.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "home/off_line_panel.h"

@@ -1,7 +1,7 @@
 #include "home/task_finger.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -10,8 +10,8 @@ HOST_COMPONENT(TaskFingerPanel, taskFinger)
 void TaskFingerPanel::Created()
 {
 	HideTaskFinger();
-	Keep(GlobeFunction::Events().taskFingerShow.Listen([this](Object& target) { ShowTaskFinger(target); }));
-	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { HideTaskFinger(); }));
+	Keep(Module<TaskEvents>().taskFingerShow.Listen([this](Object& target) { ShowTaskFinger(target); }));
+	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { HideTaskFinger(); }));
 }
 
 void TaskFingerPanel::ShowTaskFinger(const Object& target)

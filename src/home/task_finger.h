@@ -1,6 +1,6 @@
 #pragma once
-#include "host/event.h"
-#include "host/object.h"
+#include "host/basics/event.h"
+#include "host/objects/object.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #include "home/what_is_due.h"
 #include "camp/tutorial_gates.h"
 #include "config/items.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/home.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "host/device.h"
-#include "host/input.h"
-#include "host/kits.h"
-#include "host/object.h"
+#include "host/device/device.h"
+#include "host/device/input.h"
+#include "host/device/kits.h"
+#include "host/objects/object.h"
 #include <mutex>
 
 namespace host {

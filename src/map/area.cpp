@@ -1,5 +1,5 @@
 #include "engine/area.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/services.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/click_build_id.h"

@@ -2,7 +2,7 @@
 #include "config/activity_tables.h"
 #include "config/hero_tables.h"
 #include "config/logistic_hero_tables.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"

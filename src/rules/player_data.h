@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/data_base.h"
-#include "engine/player_settings.h"
-#include "host/datetime.h"
-#include "host/ordered_map.h"
+#include "engine/saves/data_base.h"
+#include "engine/saves/player_settings.h"
+#include "host/basics/datetime.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

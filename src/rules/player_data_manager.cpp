@@ -3,21 +3,21 @@
 #include "config/item_tables.h"
 #include "config/items.h"
 #include "config/json_manager.h"
-#include "engine/records.h"
-#include "host/log.h"
-#include "host/numbers.h"
+#include "engine/saves/records.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/events/seven_days.h"
 #include "rules/fight/check_point_save_data.h"
-#include "rules/globe_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/hero_lookup.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/item_events.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/reward.h"
@@ -232,17 +232,17 @@ void PlayerDataManager::AddItemNum(int itemID, double itemNum, bool isShow)
 	const int id = item.rewardId;
 	const double applied = IsCommon(id) ? g_playerData().AddItemNum(id, ToInt64(item.rewardNum))
 	                                    : GetCurChapter().AddItemNum(id, item.rewardNum);
-	GlobeFunction::Events().AddItemNumEvent.Raise(id, applied);
-	if(id == Item::Glints && applied > 0) GlobeFunction::Events().AddDiamondEvent.Raise();
+	Module<ItemEvents>().AddItemNumEvent.Raise(id, applied);
+	if(id == Item::Glints && applied > 0) Module<ItemEvents>().AddDiamondEvent.Raise();
 	if(id == Item::Glints && applied < 0)
 	{
-		GlobeFunction::Events().ConsumeDiamondEvent.Raise();
+		Module<ItemEvents>().ConsumeDiamondEvent.Raise();
 		sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::useDiamond, ToInt(-applied));
 		Log("#####   消耗钻石");
 	}
 	DiaryManage::AddFragmentNoLight(id);
 	NoskLogManager::Instance().LogItem(id, ToInt64(applied));
-	if(isShow) GlobeFunction::Events().ShowItemEvent.Raise(id, applied);
+	if(isShow) Module<ItemEvents>().ShowItemEvent.Raise(id, applied);
 }
 
 void PlayerDataManager::SetItemNum(int itemID, int itemNum)

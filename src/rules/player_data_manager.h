@@ -1,7 +1,7 @@
 #pragma once
 #include "config/activity_chapter.h"
 #include "engine/base.h"
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

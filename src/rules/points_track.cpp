@@ -1,5 +1,5 @@
 #include "rules/points_track.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

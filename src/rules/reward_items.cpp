@@ -2,7 +2,7 @@
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "config/map_tables.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"

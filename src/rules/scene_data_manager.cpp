@@ -1,9 +1,9 @@
 #include "rules/scene_data_manager.h"
-#include "engine/safe_area.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/numbers.h"
-#include "host/parse.h"
+#include "engine/panels/safe_area.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

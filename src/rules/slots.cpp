@@ -1,5 +1,5 @@
 #include "rules/slots.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 
 namespace TessaryGame {
 

@@ -1,9 +1,9 @@
 #include "rules/time_data.h"
 #include "config/map_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/parse.h"
+#include "host/basics/log.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/data_base.h"
-#include "host/datetime.h"
-#include "host/ordered_map.h"
+#include "engine/saves/data_base.h"
+#include "host/basics/datetime.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

@@ -1,10 +1,10 @@
 #include "rules/time_manager.h"
 #include "config/json_manager.h"
-#include "host/fields.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
+#include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_data.h"
 
@@ -65,7 +65,7 @@ int TimeManager::CkeckSumOrMoon(const string& time, bool isSend)
 	if(now != sumOrMoon)
 	{
 		sumOrMoon = now;
-		if(isSend) GlobeFunction::Events().ChangeDayNight.Raise(isDay);
+		if(isSend) Module<DayEvents>().ChangeDayNight.Raise(isDay);
 	}
 	return now;
 }
@@ -80,7 +80,7 @@ int TimeManager::SetTimeState(bool isSend)
 		outTimeM = period.endTime * 60;
 		if(period.behaviorType != behaviorType)
 		{
-			if(isSend) GlobeFunction::Events().ChangeTimeType.Raise(behaviorType, period.behaviorType);
+			if(isSend) Module<DayEvents>().ChangeTimeType.Raise(behaviorType, period.behaviorType);
 			return behaviorType = period.behaviorType;
 		}
 		timeID = period.timeID;

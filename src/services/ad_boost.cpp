@@ -1,10 +1,10 @@
 #include "services/ad_boost.h"
 #include "config/ads_const.h"
+#include "engine/panels/ui_mgr.h"
 #include "engine/time_help.h"
-#include "engine/ui_mgr.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 

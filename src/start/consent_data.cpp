@@ -1,6 +1,6 @@
 #include "start/consent_data.h"
-#include "engine/game_path.h"
-#include "host/device.h"
+#include "engine/saves/game_path.h"
+#include "host/device/device.h"
 #include "host/host.h"
 
 namespace TessaryGame {

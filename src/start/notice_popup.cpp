@@ -1,6 +1,6 @@
 #include "start/notice_popup.h"
-#include "engine/language_manager.h"
-#include "host/fields.h"
+#include "engine/texts/language_manager.h"
+#include "host/files/fields.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "start/consent_data.h"

@@ -1,11 +1,11 @@
 #include "start/script.h"
-#include "engine/find_shown.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/find_shown.h"
+#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_panel.h"
-#include "host/log.h"
-#include "host/rect.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "host/basics/log.h"
+#include "host/objects/scene.h"
+#include "host/ui/rect.h"
+#include "host/ui/ui.h"
 #include <cstdio>
 #include <ranges>
 #include <sstream>

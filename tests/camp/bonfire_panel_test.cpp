@@ -1,7 +1,7 @@
 // The panel of the radar car, as a player uses it.
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/bonfire_unlocks.h"

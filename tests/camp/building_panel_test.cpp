@@ -3,15 +3,15 @@
 #include "camp/buildings/build_up_child.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
-#include "host/numbers.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "host/basics/numbers.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/people_work.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/camp_events.h"
 #include "rules/events/activity_rotation.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
@@ -83,7 +83,7 @@ TEST(BuildingPanelTest, TheWatchtowerCanRiseWhenItsBarIsFull)
 	BuildSaveBase& build = OpenIn(game, DriftHarbour, watchtower);
 	const auto press = [&](int workLevel) {
 		build.workLv = workLevel;
-		GlobeFunction::Events().BuildUpEvent.Raise(watchtower, 0);
+		Module<CampEvents>().BuildUpEvent.Raise(watchtower, 0);
 		game.Tap("BuildUpPanel/btnUp");
 		game.Wait(.5f);
 		return game.Find("BuildUpPanel/upChild")->Get<BuildUpChild>()->UpShowStart();
@@ -102,7 +102,7 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(toyWeek);
 	BuildSaveBase& build = OpenIn(game, ToyWorks, workshop);
 	build.designLv = 6;
-	GlobeFunction::Events().BuildUpEvent.Raise(workshop, 0);
+	Module<CampEvents>().BuildUpEvent.Raise(workshop, 0);
 	game.Save("toy_workshop.png");
 	const double promised = std::atof(TextOf(game, "BuildUpPanel/outputText").c_str());
 	const auto made = [] { return buildDataHandle::Instance().GetBuildProduction(workshop, false); };

@@ -1,11 +1,11 @@
 #include "camp/chapter_end.h"
 #include "camp/chapters/chapter_cards.h"
 #include "config/app_const.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "map/world/sunrise.h"
-#include "rules/globe_events.h"
+#include "rules/camp/camp_events.h"
 #include "rules/player_data.h"
 #include "start/script.h"
 #include "tests/harness.h"
@@ -19,7 +19,7 @@ TEST(ChapterEnd, TheChapterStandsStillUntilTheMapShowsTheNextOne)
 	{
 		Camp camp(chapter);
 		int next = 0;
-		const host::Subscription shown = GlobeFunction::Events().ChapterMapEvent.Listen([&](int id) { next = id; });
+		const host::Subscription shown = Module<CampEvents>().ChapterMapEvent.Listen([&](int id) { next = id; });
 		GlobeFunction::ChapterOverAnim();
 		camp.host.RunFor(4.5f);
 		EXPECT_TRUE(GlobeFunction::isStopChapter());

@@ -1,8 +1,8 @@
 // The map of chapters: where the camp may go, and the way there.
 #include "camp/chapters/chapter_map_panel.h"
-#include "engine/ui_mgr.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "engine/panels/ui_mgr.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include "map/movers/local_navigate.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"

@@ -1,9 +1,9 @@
 // No text of a panel is cut, leaves the surface it stands on or runs into another one, whatever the language.
 #include "camp/build_panels.h"
 #include "config/building_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
-#include "host/ui.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_save_base.h"

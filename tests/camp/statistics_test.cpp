@@ -1,6 +1,6 @@
 // The panel of the chapter's economy, and its map of deliveries.
 #include "camp/people/produce_map.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"

@@ -1,6 +1,6 @@
 // The panel about the people of the camp, as a player uses it.
 #include "config/haze_const.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"

@@ -1,8 +1,8 @@
 // The panels of timed events and of films: fresh, half full, complete and over, in every language.
 #include "config/season_tables.h"
-#include "engine/language_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
-#include "engine/ui_mgr.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"

@@ -1,9 +1,9 @@
 // What a phone has to draw in the largest fight.
 #include "fight/fight_scene.h"
 #include "game/jump_fight.h"
-#include "host/gl.h"
+#include "host/drawing/gl.h"
 #include "host/host.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "host/steps.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"

@@ -1,10 +1,10 @@
 // The tutorial leads a player through his first fight: from the camp to the stages, to a victory, and home.
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "fight/fight_scene.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/home.h"
 #include "home/guide/guide_panel.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/heroes/hero_save_data.h"

@@ -1,15 +1,15 @@
 // The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
 #include "config/item_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
 #include "home/off_line_panel.h"
-#include "host/text_shape.h"
-#include "host/tree_file.h"
-#include "host/ui.h"
-#include "rules/globe_events.h"
+#include "host/objects/tree_file.h"
+#include "host/ui/text_shape.h"
+#include "host/ui/ui.h"
+#include "rules/item_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
@@ -127,7 +127,7 @@ TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 260);
 
 	int told = 0;
-	const auto listening = GlobeFunction::Events().AddDiamondEvent.Listen([&] { ++told; });
+	const auto listening = Module<ItemEvents>().AddDiamondEvent.Listen([&] { ++told; });
 	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{15, 5}}, true);
 	game.Wait(2.5f);
 	EXPECT_EQ(told, 2) << "what follows the big reward comes after the one that took its place";

@@ -5,22 +5,21 @@
 #include "config/science_tables.h"
 #include "engine/area.h"
 #include "engine/game_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "fight/fight_use_skill.h"
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"
 #include "game/ui/widgets.h"
 #include "home/guide/guide_panel.h"
-#include "host/drawing.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "host/drawing/drawing.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "modes/logistic/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/war_order.h"
-#include "rules/globe_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/logistic/save_data.h"
@@ -31,6 +30,7 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/shop_data.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_events.h"
 #include "rules/time_manager.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
@@ -136,7 +136,7 @@ TEST_F(AuthorsTest, EachCommandDoesWhatItSays)
 	game->Press(Key::F1);
 	game.Wait(.5f);
 	int promoted = 0, won = 0;
-	const Subscription tasks = GlobeFunction::Events().LimitedTaskEvent.Listen([&](LimitedTaskEnum kind, int, int) {
+	const Subscription tasks = Module<TaskEvents>().LimitedTaskEvent.Listen([&](LimitedTaskEnum kind, int, int) {
 		promoted += kind == LimitedTaskEnum::PromoteHero;
 		won += kind == LimitedTaskEnum::VictoryInBattle;
 	});

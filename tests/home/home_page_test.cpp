@@ -1,7 +1,7 @@
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
-#include "host/ui.h"
-#include "rules/globe_events.h"
+#include "host/ui/ui.h"
+#include "rules/screen_events.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -12,7 +12,7 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	Game game;
 	game.Start();
 	game.Wait(1);
-	const auto tell = [](const string& news) { GlobeFunction::Events().HomeTips.Raise(news); };
+	const auto tell = [](const string& news) { Module<ScreenEvents>().HomeTips.Raise(news); };
 	const auto shown = [&] {
 		game.Wait(.5f);
 		const Object* const text = game.Find("HomePagePanel/survivorText");

@@ -1,5 +1,5 @@
 // The settings panel, as players use it.
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"

@@ -1,6 +1,6 @@
 // Somebody who never saw the game gets through its first chapter's tutorial, whatever he does.
 #include "config/json_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_panel.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"

@@ -1,10 +1,10 @@
 // A busy camp: what a frame costs without drawing. It may take a tenth of the 16.7 ms.
-#include "host/drawing.h"
+#include "host/basics/random.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/navigation.h"
 #include "host/host.h"
-#include "host/navigation.h"
-#include "host/random.h"
-#include "host/time.h"
-#include "host/tween.h"
+#include "host/objects/time.h"
+#include "host/objects/tween.h"
 #include <benchmark/benchmark.h>
 #include <glm/gtc/matrix_transform.hpp>
 

@@ -1,9 +1,9 @@
 // What the game leans on in every frame: the order of the steps, and what goes on while an object is hidden,
 // while time stands, and after it is gone.
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "host/host.h"
-#include "host/scene.h"
-#include "host/tween.h"
+#include "host/objects/scene.h"
+#include "host/objects/tween.h"
 #include <gtest/gtest.h>
 
 using namespace host;

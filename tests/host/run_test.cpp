@@ -1,6 +1,6 @@
 // The loop of the window: whatever takes the player away, the game hears of it and can save.
-#include "host/datetime.h"
-#include "host/device.h"
+#include "host/basics/datetime.h"
+#include "host/device/device.h"
 #include "host/host.h"
 #include <csignal>
 #include <filesystem>

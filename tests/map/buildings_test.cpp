@@ -1,6 +1,6 @@
 // Buildings on the map: building by a sign, levels, what a restart in the middle shows, and the camera.
 #include "config/app_const.h"
-#include "host/drawing.h"
+#include "host/drawing/drawing.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/wait_build.h"

@@ -2,10 +2,10 @@
 // the pictures are saved there.
 #include "config/building_tables.h"
 #include "config/haze_const.h"
-#include "engine/carmer_manager.h"
+#include "engine/world/carmer_manager.h"
 #include "game/game_scene_manager.h"
-#include "host/gl.h"
-#include "host/scene.h"
+#include "host/drawing/gl.h"
+#include "host/objects/scene.h"
 #include "host/steps.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/fuel.h"

@@ -1,7 +1,7 @@
 // The scene of a chapter: people get to every place that its markers name, with all buildings standing.
 #include "config/building_tables.h"
-#include "host/assets.h"
-#include "host/navigation.h"
+#include "host/files/assets.h"
+#include "host/ground/navigation.h"
 #include "tests/rules/camp.h"
 
 using namespace host;

@@ -1,10 +1,10 @@
 // A tap means what one sees under the finger: every place of a crate, every piece of the wasteland and every building
 // of all chapters is looked at from above and tapped.
-#include "engine/asset_manager.h"
-#include "engine/raycast_manager.h"
-#include "engine/tag_manager.h"
-#include "host/drawing.h"
-#include "host/physics.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/world/raycast_manager.h"
+#include "engine/world/tag_manager.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/physics.h"
 #include "map/buildings/click_build_id.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/scene_ad_box.h"

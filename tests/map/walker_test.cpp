@@ -1,7 +1,7 @@
 // Walks on the map: one thing is asked at a time, the newest.
-#include "host/drawing.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/navigation.h"
 #include "host/host.h"
-#include "host/navigation.h"
 #include "map/movers/navigate_move.h"
 #include "tests/rules/camp.h"
 #include <glm/gtc/matrix_transform.hpp>

@@ -1,6 +1,6 @@
 // A player in the Parcel Yard: he comes through the entrance, spins, claims, shops, packs, and is away when it ends.
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "modes/logistic/panels.h"
 #include "rules/events/activity_rotation.h"

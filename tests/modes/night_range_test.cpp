@@ -1,8 +1,8 @@
 // An evening in the Night Range, played through its panels.
 #include "config/items.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
-#include "host/time.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "host/objects/time.h"
 #include "modes/godguns/godguns_scene.h"
 #include "rules/godguns/range_income.h"
 #include "rules/player_data_manager.h"

@@ -2,7 +2,7 @@
 // Opens panels of the running game, one after the other, and looks at each: all words have room and stand out from what
 // is behind them, and phones can draw it quickly. With GAME_PICTURES each one is saved; `./panels` makes a sheet of
 // them.
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "map/buildings/build_manager.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"

@@ -2,8 +2,8 @@
 // Measures how well the words of a panel stand out from what is drawn behind them:
 //
 //	EXPECT_EQ(Legible::Faults(*game.Find("BuildPanel")), "");
-#include "host/drawing.h"
-#include "host/gl.h"
+#include "host/drawing/drawing.h"
+#include "host/drawing/gl.h"
 #include "host/steps.h"
 #include "tests/panel_texts.h"
 

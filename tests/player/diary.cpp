@@ -1,5 +1,5 @@
 #include "tests/player/diary.h"
-#include "host/datetime.h"
+#include "host/basics/datetime.h"
 #include <algorithm>
 
 using host::DateTime;

@@ -1,10 +1,10 @@
 #include "tests/player/eyes.h"
 #include "game/ui/why_not.h"
-#include "host/device.h"
-#include "host/drawing.h"
-#include "host/physics.h"
-#include "host/rect.h"
-#include "host/ui.h"
+#include "host/device/device.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/physics.h"
+#include "host/ui/rect.h"
+#include "host/ui/ui.h"
 #include "start/script.h"
 #include <algorithm>
 #include <cmath>

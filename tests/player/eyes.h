@@ -1,7 +1,7 @@
 #pragma once
 // What somebody sees who holds the phone. Nothing here asks the game: only what shows and can be touched.
 #include "host/host.h"
-#include "host/object.h"
+#include "host/objects/object.h"
 #include <string>
 #include <vector>
 

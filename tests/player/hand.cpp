@@ -1,5 +1,5 @@
 #include "tests/player/hand.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "start/script.h"
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "tests/player/hunter.h"
-#include "host/datetime.h"
-#include "host/device.h"
-#include "host/drawing.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/device/device.h"
+#include "host/drawing/drawing.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include <algorithm>
 
 using namespace host;

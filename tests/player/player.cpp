@@ -1,6 +1,6 @@
 #include "tests/player/player.h"
-#include "host/datetime.h"
-#include "host/device.h"
+#include "host/basics/datetime.h"
+#include "host/device/device.h"
 #include "start/script.h"
 #include <algorithm>
 #include <filesystem>

@@ -1,6 +1,6 @@
 #include "tests/player/reveller.h"
-#include "host/datetime.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/ui/ui.h"
 
 using namespace host;
 

@@ -1,6 +1,6 @@
 #include "tests/player/steward.h"
-#include "host/datetime.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/ui/ui.h"
 #include "start/script.h"
 #include <algorithm>
 

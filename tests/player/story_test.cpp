@@ -1,7 +1,7 @@
 // Somebody who has never seen the game plays it.
 #include "game/game_scene_manager.h"
-#include "host/device.h"
-#include "host/scene.h"
+#include "host/device/device.h"
+#include "host/objects/scene.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "tests/player/player.h"

@@ -1,7 +1,7 @@
 #include "tests/player/tally.h"
 #include "game/names.h"
 #include "game/number_text.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "start/script.h"
 #include "tests/player/eyes.h"
 

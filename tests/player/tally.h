@@ -1,6 +1,6 @@
 #pragma once
 // Counts what somebody wins, as he sees it: pictures and amounts that pop up.
-#include "host/object.h"
+#include "host/objects/object.h"
 #include <map>
 #include <string>
 #include <vector>

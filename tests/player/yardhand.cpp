@@ -1,7 +1,7 @@
 #include "tests/player/yardhand.h"
-#include "host/datetime.h"
-#include "host/device.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/device/device.h"
+#include "host/ui/ui.h"
 #include <algorithm>
 
 using namespace host;

@@ -2,8 +2,8 @@
 // The rules of a running game without its scenes: a player's records, the real tables of a chapter, and its clock.
 #include "config/local_json_data_loader.h"
 #include "game/globe_function.h"
+#include "host/basics/log.h"
 #include "host/host.h"
-#include "host/log.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"

@@ -1,6 +1,6 @@
 #include "config/json_manager.h"
-#include "host/time.h"
-#include "rules/globe_events.h"
+#include "host/objects/time.h"
+#include "rules/day_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -12,9 +12,9 @@ struct Announcements
 	host::Subscription day, period;
 
 	explicit Announcements(const TimeManager& clock)
-	    : day(GlobeFunction::Events().ChangeDayNight.Listen(
+	    : day(Module<DayEvents>().ChangeDayNight.Listen(
 	          [&](bool isDay) { heard.push_back(clock.timeStr + (isDay ? " day" : " night")); })),
-	      period(GlobeFunction::Events().ChangeTimeType.Listen([&](int before, int now) {
+	      period(Module<DayEvents>().ChangeTimeType.Listen([&](int before, int now) {
 		      heard.push_back(clock.timeStr + " " + std::to_string(before) + ">" + std::to_string(now));
 	      }))
 	{

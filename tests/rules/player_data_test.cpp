@@ -1,6 +1,7 @@
 // What the player has: items in their places, heroes' cards, and beds.
 #include "config/json_manager.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/item_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -16,10 +17,10 @@ struct HeardChanges
 {
 	Changes items;
 	int diamondsSpent = 0, diamondsGained = 0;
-	Subscription item = GlobeFunction::Events().AddItemNumEvent.Listen(
-	    [this](int id, double amount) { items.emplace_back(id, amount); });
-	Subscription spent = GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { ++diamondsSpent; });
-	Subscription gained = GlobeFunction::Events().AddDiamondEvent.Listen([this] { ++diamondsGained; });
+	Subscription item =
+	    Module<ItemEvents>().AddItemNumEvent.Listen([this](int id, double amount) { items.emplace_back(id, amount); });
+	Subscription spent = Module<ItemEvents>().ConsumeDiamondEvent.Listen([this] { ++diamondsSpent; });
+	Subscription gained = Module<ItemEvents>().AddDiamondEvent.Listen([this] { ++diamondsGained; });
 };
 
 }

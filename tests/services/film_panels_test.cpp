@@ -1,9 +1,9 @@
 // Every place that offers a film gives what it shows, once, and only when the film was watched.
+#include "engine/panels/ui_mgr.h"
 #include "engine/time_help.h"
-#include "engine/ui_mgr.h"
 #include "game/panels/services.h"
 #include "game/panels/shop.h"
-#include "host/kits.h"
+#include "host/device/kits.h"
 #include "map/world/map_manager.h"
 #include "modes/shared/token_offers.h"
 #include "rules/camp/chapter_base.h"

@@ -1,8 +1,8 @@
 // What authors can open of the shop and its offers, each by its command and seen at work.
 #include "engine/area.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/shop.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"

@@ -1,10 +1,10 @@
 // Gift packs as a player sees them.
 #include "config/gift_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"

@@ -1,10 +1,10 @@
 // Boxes open before the player's eyes. Whatever happens meanwhile, he has what was in them, once.
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
-#include "host/scene.h"
-#include "host/ui.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"

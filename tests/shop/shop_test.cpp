@@ -1,8 +1,8 @@
 // The shop as a player uses it.
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"

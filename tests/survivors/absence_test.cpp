@@ -1,11 +1,11 @@
 // The same camp, two hours with the player and two hours without him: he finds what he would have seen happen, with
 // half of the goods.
 #include "config/building_tables.h"
-#include "host/time.h"
+#include "host/objects/time.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/fuel.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/logistic/save_data.h"
 #include "rules/services/ad_data.h"
 #include "rules/time_data.h"
@@ -150,7 +150,7 @@ TEST_P(FiguresTest, AreWhatHappens)
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		for(const int item : row.ConsumeResources) Data::AddItemNum(item, 1e11);
 	game.Wait(60);
-	const auto counting = GlobeFunction::Events().AddItemNumEvent.Listen(
+	const auto counting = Module<ItemEvents>().AddItemNumEvent.Listen(
 	    [&](int item, double amount) { (amount > 0 ? made : used)[item].real += std::abs(amount) * 60 / days; });
 	host::Time::SetScale(pace);
 	for(int second = 0; second < days; second += 60)

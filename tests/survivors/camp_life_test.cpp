@@ -1,12 +1,12 @@
 // People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
 #include "config/app_const.h"
-#include "host/drawing.h"
-#include "host/random.h"
-#include "host/rect.h"
-#include "host/ui.h"
+#include "host/basics/random.h"
+#include "host/drawing/drawing.h"
+#include "host/ui/rect.h"
+#include "host/ui/ui.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_data_handle.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "tests/survivors/living_camp.h"
 #include <map>
 
@@ -143,7 +143,7 @@ TEST_F(LivingCamp, AWeekOfChangesLeavesNobodyStuckAndAllStocksAddUp)
 
 	std::map<int, double> stocks;
 	for(const auto& [item, count] : Chapter().ItemDic) stocks[item] = count;
-	const auto counting = GlobeFunction::Events().AddItemNumEvent.Listen([&](int item, double amount) {
+	const auto counting = Module<ItemEvents>().AddItemNumEvent.Listen([&](int item, double amount) {
 		stocks[item] += amount;
 		if(item == Meals) stocks[item] = std::min(stocks[item], double(Chapter().toolPeople)); // more are thrown away
 	});

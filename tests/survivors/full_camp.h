@@ -4,7 +4,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "game/game_scene_manager.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "rules/camp/fuel.h"
 #include "rules/heroes/hero_save_data.h"
 #include "tests/survivors/living_camp.h"

@@ -1,18 +1,18 @@
 // Shows authors what they have written: draws a model, clip, picture set, panel or scene to a PNG.
-#include "engine/language_manager.h"
-#include "host/assets.h"
-#include "host/clips.h"
-#include "host/drawing.h"
-#include "host/gl.h"
+#include "engine/texts/language_manager.h"
+#include "host/basics/log.h"
+#include "host/drawing/drawing.h"
+#include "host/drawing/gl.h"
+#include "host/drawing/live_shapes.h"
+#include "host/files/assets.h"
 #include "host/host.h"
-#include "host/live_shapes.h"
-#include "host/log.h"
-#include "host/picture_data.h"
-#include "host/rect.h"
-#include "host/scene.h"
+#include "host/objects/clips.h"
+#include "host/objects/scene.h"
+#include "host/objects/tree_file.h"
 #include "host/steps.h"
-#include "host/tree_file.h"
-#include "host/ui.h"
+#include "host/ui/picture_data.h"
+#include "host/ui/rect.h"
+#include "host/ui/ui.h"
 #include <SDL_image.h>
 #include <chrono>
 #include <cstdio>
@@ -58,7 +58,7 @@ What panels are made of. Lengths are in units of a screen 1080 wide and 1920 hig
   use panel="rewardCell"                             another panel file
   SomePanel closeBtn="path"                          a component of the element around it, and what its fields refer to
 
-Colours of models are the names in assets/palette.xml. Icons: src/host/pictures.cpp, signs.h; clips: src/host/clip_file.h.
+Colours of models are the names in assets/palette.xml. Icons: src/host/ui/pictures.cpp, signs.h; clips: src/host/objects/clip_file.h.
 )";
 
 struct Arguments

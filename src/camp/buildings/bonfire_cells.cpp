@@ -2,14 +2,14 @@
 #include "camp/buildings/bonfire_tips.h"
 #include "config/item_tables.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/number_text.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -98,7 +98,7 @@ void BonfireCell::ChangeMode()
 	mode = !mode;
 	if(!chapter.radIsOpenMin) chapter.radIsOpenMax = false;
 	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeChanged : SmallChanged);
-	GlobeFunction::Events().BonfireOpen.Raise(id);
+	Module<CampEvents>().BonfireOpen.Raise(id);
 }
 
 }

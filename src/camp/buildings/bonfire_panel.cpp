@@ -1,16 +1,17 @@
 #include "camp/buildings/bonfire_panel.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/panels/camp.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
+#include "rules/camp/camp_events.h"
 #include "rules/features.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -34,11 +35,11 @@ void BonfirePanel::OnInit()
 
 void BonfirePanel::Listen()
 {
-	GlobeEvents& events = GlobeFunction::Events();
-	listening.push_back(events.BonfireOpen.Listen([this](int) { OnUpdateUI(); }));
-	listening.push_back(events.RadChangeMin.Listen([this] { OnUpdateUI(); })); // also when the fuel runs out
-	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
-	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int building, int) {
+	listening.push_back(Module<CampEvents>().BonfireOpen.Listen([this](int) { OnUpdateUI(); }));
+	listening.push_back(
+	    Module<CampEvents>().RadChangeMin.Listen([this] { OnUpdateUI(); })); // also when the fuel runs out
+	listening.push_back(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+	listening.push_back(Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int building, int) {
 		const bool isRaised = kind == LimitedTaskEnum::BuildUp && building == BuildID();
 		if(isRaised && midNode->IsShown()) ShowLevel(); // else the timer closes the panel
 		if(kind == LimitedTaskEnum::PromoteHero) ShowLevel();

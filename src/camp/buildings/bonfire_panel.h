@@ -3,7 +3,7 @@
 #include "camp/buildings/bonfire_up_node.h"
 #include "camp/buildings/build_panel_data.h"
 #include "camp/buildings/build_up_staff_cell.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

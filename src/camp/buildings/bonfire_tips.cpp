@@ -1,8 +1,8 @@
 #include "camp/buildings/bonfire_tips.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/bubble.h"
-#include "host/fields.h"
-#include "host/input.h"
+#include "host/device/input.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

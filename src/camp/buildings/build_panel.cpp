@@ -3,19 +3,19 @@
 #include "camp/buildings/shortage.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_type.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -27,7 +27,7 @@ void BuildPanel::OnInit()
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuildPanel>(); };
 	putBtn->onPress = [this] { onPutCallback(); };
 	WhyNot::Tell(*putBtn, [this] { TellWhyNot(BuildRules::BuildCosts(BuildID()), BuildRules::WaitsFor(BuildID())); });
-	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
 void BuildPanel::OnShow(UIDataBase*)

@@ -1,7 +1,7 @@
 #pragma once
 #include "camp/buildings/build_panel_data.h"
 #include "camp/buildings/building_cells.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "camp/build_panels.h"
-#include "engine/ui_data_base.h"
+#include "engine/panels/ui_data_base.h"
 
 namespace TessaryGame {
 

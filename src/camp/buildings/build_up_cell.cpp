@@ -2,29 +2,30 @@
 #include "camp/buildings/bonfire_tips.h"
 #include "config/activity_chapter.h"
 #include "config/building_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/find_shown.h"
-#include "engine/language_manager.h"
-#include "engine/music_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/find_shown.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/numbers.h"
-#include "host/tween.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
-#include "rules/globe_events.h"
+#include "rules/camp/camp_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/ad_offers.h"
+#include "rules/tasks/task_events.h"
 #include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
@@ -83,7 +84,7 @@ optional<TrackStep> TrackStep::Now(BuildTrack track, int buildId)
 void BuildUpCell::Created()
 {
 	upgradeBtn->onPress = [this] { OnUpgraderCallback(); };
-	Keep(GlobeFunction::Events().LimitedTaskEvent.Listen([this](LimitedTaskEnum, int, int) { OnUpdateData(); }));
+	Keep(Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum, int, int) { OnUpdateData(); }));
 }
 
 void BuildUpCell::OnInit(int buildId, BuildTrack of)
@@ -232,7 +233,7 @@ void BuildUpCell::Step()
 	else
 		BuildManager::Instance()->BuildUpDesign(m_buildId);
 	const optional<TrackStep> step = TrackStep::Now(track, m_buildId);
-	GlobeFunction::Events().BuildUpEvent.Raise(m_buildId, step ? step->ID : 0);
+	Module<CampEvents>().BuildUpEvent.Raise(m_buildId, step ? step->ID : 0);
 	OnUpdateData();
 }
 

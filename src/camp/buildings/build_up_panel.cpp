@@ -2,25 +2,26 @@
 #include "camp/tutorial_gates.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -78,13 +79,12 @@ void BuildUpPanel::Refresh()
 
 void BuildUpPanel::Listen()
 {
-	GlobeEvents& events = GlobeFunction::Events();
-	listening.push_back(events.BuildUpEvent.Listen([this](int, int) {
+	listening.push_back(Module<CampEvents>().BuildUpEvent.Listen([this](int, int) {
 		UpdateUI();
 		CheckNewbie();
 	}));
-	listening.push_back(events.BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
-	listening.push_back(events.taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+	listening.push_back(Module<CampEvents>().BuildStaffUpdateEvent.Listen([this](int, int) { UpdateUI(); }));
+	listening.push_back(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
 void BuildUpPanel::OnShow(UIDataBase*)

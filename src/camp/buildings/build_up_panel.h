@@ -4,7 +4,7 @@
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/build_up_child.h"
 #include "camp/buildings/build_up_staff_cell.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

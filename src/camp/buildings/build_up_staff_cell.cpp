@@ -4,20 +4,20 @@
 #include "config/building_tables.h"
 #include "config/hero_tables.h"
 #include "config/logistic_hero_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/hero_icons.h"
 #include "game/panels/camp.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -66,7 +66,7 @@ void BuildUpStaffCell::OnAddCallback()
 	if(!worker) return UICommonPopup::Show(LanguageManager::GetTranstion(21, 15));
 	people->AddWorkerToBuild(buildId, worker);
 	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
-	if(person && person->buildID == buildId) GlobeFunction::Events().BuildStaffUpdateEvent.Raise(buildId, 1);
+	if(person && person->buildID == buildId) Module<CampEvents>().BuildStaffUpdateEvent.Raise(buildId, 1);
 	UpdateWorkList();
 }
 
@@ -88,7 +88,7 @@ void BuildUpStaffCell::OnMinusCallback()
 	const int worker = people ? people->GetSubWorkerFromBuild(buildId) : 0;
 	if(!worker) return;
 	people->SubWorkerFromBuild(buildId, worker);
-	GlobeFunction::Events().BuildStaffUpdateEvent.Raise(buildId, -1);
+	Module<CampEvents>().BuildStaffUpdateEvent.Raise(buildId, -1);
 	UpdateWorkList();
 }
 

@@ -4,16 +4,16 @@
 #include "camp/task_way.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
-#include "rules/globe_events.h"
+#include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/time_manager.h"
@@ -175,7 +175,7 @@ void BuildAllWorkCell::Created()
 		BuildManager::Instance()->OpenMustWork(m_buildId, isOpen);
 		updateDes();
 	};
-	Keep(GlobeFunction::Events().ChangeTimeType.Listen([this](int, int period) { ShowAt(period); }));
+	Keep(Module<DayEvents>().ChangeTimeType.Listen([this](int, int period) { ShowAt(period); }));
 }
 
 void BuildAllWorkCell::InitItem(int buildId)

@@ -2,7 +2,7 @@
 #include "camp/people_status.h"
 #include "engine/base.h"
 #include "game/ui/ui_effects.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "camp/buildings/build_up_child.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

@@ -1,10 +1,10 @@
 #include "camp/buildings/shortage.h"
 #include "camp/task_way.h"
 #include "config/item_tables.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/names.h"
 #include "game/ui/common_popups.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/object.h"
+#include "host/objects/object.h"
 #include "rules/camp/build_rules.h"
 
 namespace TessaryGame {

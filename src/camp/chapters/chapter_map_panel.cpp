@@ -1,21 +1,21 @@
 #include "camp/chapters/chapter_map_panel.h"
 #include "camp/chapters/chapter_map_tips.h"
 #include "config/map_tables.h"
-#include "engine/color_extension.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/color_extension.h"
+#include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
-#include "host/drawing.h"
-#include "host/fields.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
 #include "map/movers/local_navigate.h"
 #include "map/world/beam_camera_manager.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
 #include "rules/fight/check_point_save_data.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -122,7 +122,7 @@ void ChapterMapPanel::OnShow(UIDataBase*)
 {
 	for(size_t i = 0; i < mapCells.size(); ++i) mapCells[i]->OnInit(int(i) + 1);
 	joinhBtn->object.Show(IsOpen(Feature::Fights));
-	choosing = GlobeFunction::Events().ChapterMapEvent.Listen([this](int id) { CellCallBack(id); });
+	choosing = Module<CampEvents>().ChapterMapEvent.Listen([this](int id) { CellCallBack(id); });
 	radarcar->EnableRotation = true;
 }
 
@@ -143,7 +143,7 @@ void ChapterMapPanel::OnHide()
 {
 	radarcar->Halt();
 	radarcar->object.Hide();
-	GlobeFunction::Events().BeamCameraEvent.Raise(-1);
+	Module<CampEvents>().BeamCameraEvent.Raise(-1);
 	choosing = {};
 }
 
@@ -157,7 +157,7 @@ void ChapterMapPanel::CellCallBack(int id)
 	const int from = PlayerDataManager::GetCurChapterID();
 	const vector<vec3> road = radaarCat->GetPaht(from, id);
 	if(road.empty()) return RadarCarCallback();
-	GlobeFunction::Events().BeamCameraEvent.Raise(id < from ? back : onwards);
+	Module<CampEvents>().BeamCameraEvent.Raise(id < from ? back : onwards);
 	if(from <= int(mapCells.size())) mapCells[size_t(from) - 1]->Leave();
 	radarcar->object.SetPosition(road.front());
 	radarcar->object.Show();
@@ -167,7 +167,7 @@ void ChapterMapPanel::CellCallBack(int id)
 void ChapterMapPanel::RadarCarCallback()
 {
 	radarcar->object.Hide();
-	GlobeFunction::Events().BeamCameraEvent.Raise(-1);
+	Module<CampEvents>().BeamCameraEvent.Raise(-1);
 	if(GameSceneManager* const scenes = GameSceneManager::Instance()) scenes->JumpToChapter(chapterId);
 }
 

@@ -1,11 +1,11 @@
 #include "camp/chapters/chapter_map_tips.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/ui/bubble.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/camp/camp_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -54,7 +54,7 @@ void ChapterMapTips::joinCallback()
 {
 	const int id = Data<ChapterMapTipsData>()->id;
 	UIMgr::HideUI<ChapterMapTips>();
-	if(id != PlayerDataManager::GetCurChapterID()) GlobeFunction::Events().ChapterMapEvent.Raise(id);
+	if(id != PlayerDataManager::GetCurChapterID()) Module<CampEvents>().ChapterMapEvent.Raise(id);
 }
 
 void ChapterMapTips::OnHide() { AssetManager::Instance().UnloadAsset("chaptericcon", false, false); }

@@ -1,13 +1,13 @@
 #include "camp/land/repair_panel.h"
 #include "config/map_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 #include "survivors/wasteland/waste_manager.h"
 
@@ -57,7 +57,7 @@ void RepairPanel::OnInit()
 {
 	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<RepairPanel>(); };
 	repairBtn->onPress = [this] { RepairBuild(); };
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();
 	}));
 }

@@ -1,8 +1,8 @@
 #include "camp/land/survivor_come_panel.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
-#include "host/fields.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

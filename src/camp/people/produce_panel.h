@@ -1,7 +1,7 @@
 #pragma once
 #include "camp/buildings/building_cells.h"
 #include "engine/base.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "camp/buildings/building_cells.h"
 #include "camp/people/produce_panel.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/ui/widgets.h"
 
 namespace TessaryGame {

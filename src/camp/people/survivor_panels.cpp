@@ -1,12 +1,11 @@
 #include "camp/people/survivor_panels.h"
 #include "camp/build_panels.h"
 #include "camp/people/worker_manager_panel.h"
-#include "engine/asset_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

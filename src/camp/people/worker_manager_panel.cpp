@@ -4,19 +4,19 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/haze_const.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/styles.h"
+#include "host/files/fields.h"
+#include "host/ui/styles.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
@@ -125,9 +125,8 @@ void WorkerAttrPanel::ClickSurivorBtn(bool isCheck)
 
 void WorkerSetPanel::Created()
 {
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.BuildCreateEnd.Listen([this](int) { UpdatePanel(); }));
-	Keep(events.BuildStaffUpdateEvent.Listen([this](int building, int) {
+	Keep(Module<CampEvents>().BuildCreateEnd.Listen([this](int) { UpdatePanel(); }));
+	Keep(Module<CampEvents>().BuildStaffUpdateEvent.Listen([this](int building, int) {
 		counts->Update();
 		for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
 			if(row->BuildID() == building) row->UpdateCount();

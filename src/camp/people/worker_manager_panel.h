@@ -1,6 +1,6 @@
 #pragma once
 #include "camp/people/worker_rows.h"
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/ui/widgets.h"
 
 namespace TessaryGame {

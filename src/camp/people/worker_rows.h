@@ -1,7 +1,7 @@
 #pragma once
 #include "camp/buildings/build_up_staff_cell.h"
 #include "engine/base.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

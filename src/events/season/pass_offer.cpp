@@ -1,12 +1,12 @@
 #include "events/season/pass_offer.h"
 #include "config/items.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -1,8 +1,8 @@
 #include "events/season/pass_rewards.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 

@@ -1,18 +1,19 @@
 #include "events/season/treasure_view.h"
 #include "config/season_tables.h"
-#include "engine/language_manager.h"
-#include "engine/pool_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/pool_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "rules/events/war_order.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 
 namespace TessaryGame {
 
@@ -144,9 +145,8 @@ void VidudodIdadeUI::Created()
 		PressChest(Field().NextChest(), *btnOpenTicketsTreasureChest->object.Parent());
 	};
 	btnCloseTicketsBox->onPress = [this] { ticketsItemBoxTips->Hide(); };
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.VidudodIdadeUIEffectEvent.Listen([this](bool show) { ShowParticles(show); }));
-	Keep(events.AddItemNumEvent.Listen([this](int item, double) {
+	Keep(Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Listen([this](bool show) { ShowParticles(show); }));
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double) {
 		if(item == VidudodIdadeData::Ticket && Pass().vidudodIdadeData) ShowNumbers();
 	}));
 }
@@ -253,10 +253,10 @@ void VidudodIdadeCoreRewardPlane::OnShow(UIDataBase*)
 			ShowBigReward(cell, {row.CircleReward1[size_t(i)], double(row.CircleRewardCount1[size_t(i)])});
 		});
 	});
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 }
 
-void VidudodIdadeCoreRewardPlane::OnHide() { GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true); }
+void VidudodIdadeCoreRewardPlane::OnHide() { Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(true); }
 
 void VidudodIdadeHelpPanel::OnInit()
 {
@@ -273,9 +273,9 @@ void VidudodIdadeHelpPanel::OnShow(UIDataBase*)
 		ShowReward(cell, reward);
 		cell.FindBelow("chance")->Get<Text>()->Set(GlobeFunction::NumberExtension(percent, 2) + "%");
 	});
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 }
 
-void VidudodIdadeHelpPanel::OnHide() { GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true); }
+void VidudodIdadeHelpPanel::OnHide() { Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(true); }
 
 }

@@ -1,8 +1,8 @@
 #include "events/season/war_order_panel.h"
 #include "engine/game_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
-#include "host/fields.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

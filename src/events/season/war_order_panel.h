@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "events/season/pass_offer.h"
 #include "events/season/pass_rewards.h"
 #include "events/season/pass_task_list.h"

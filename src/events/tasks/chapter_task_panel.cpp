@@ -3,22 +3,22 @@
 #include "config/app_const.h"
 #include "config/item_tables.h"
 #include "config/shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "events/tasks/task_claims.h"
 #include "game/amount_text.h"
 #include "game/names.h"
 #include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -49,7 +49,7 @@ void ChapterTaskPanel::OnInit()
 	stageRewardBtn->onPress = [this] { rewardInfo->object.Show(); };
 	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };
 	HasWindow(rewardInfo->object, *rewardInfo);
-	Keep(GlobeFunction::Events().RemoveTaskItem.Listen([this](int) {
+	Keep(Module<TaskEvents>().RemoveTaskItem.Listen([this](int) {
 		if(object.IsLive()) UpdateStage(true);
 	}));
 }

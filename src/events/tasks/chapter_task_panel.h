@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/events.h"
 #include "game/ui/ui_effects.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -3,11 +3,11 @@
 #include "engine/area.h"
 #include "game/chapter_over.h"
 #include "game/rewards.h"
-#include "host/time.h"
-#include "rules/globe_events.h"
+#include "host/objects/time.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -28,7 +28,7 @@ bool ClaimChapterTask(int taskID)
 	if(!reward) return false;
 	if(reward->rewardId == Item::Glints) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
 	Give(*reward);
-	GlobeFunction::Events().RemoveTaskItem.Raise(taskID);
+	Module<TaskEvents>().RemoveTaskItem.Raise(taskID);
 	return true;
 }
 
@@ -53,7 +53,7 @@ void PayStage()
 	if(since < 0) since = Time::Now();
 	if(Time::Now() - since < moment) return;
 	Give(*tasks->ClaimStage());
-	GlobeFunction::Events().RemoveTaskItem.Raise(0);
+	Module<TaskEvents>().RemoveTaskItem.Raise(0);
 }
 
 const Announced tasks{{.everyFrame = PayStage}};

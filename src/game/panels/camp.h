@@ -1,6 +1,6 @@
 #pragma once
 // How others open the panels of the camp: its buildings, its people and its chapters.
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

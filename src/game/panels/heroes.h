@@ -1,6 +1,6 @@
 #pragma once
 // How others open the panels of heroes, research and diaries.
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 // How others open the tutorial and the panels of the home screen.
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 
 namespace TessaryGame {
 

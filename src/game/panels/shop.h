@@ -1,6 +1,6 @@
 #pragma once
 // How others open the panels of the shop, of boxes and of gift packs.
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "rules/shop/box_rewards.h"
 
 namespace TessaryGame {

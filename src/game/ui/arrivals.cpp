@@ -1,7 +1,7 @@
 #include "game/ui/arrivals.h"
 #include "engine/base.h"
 #include "game/number_text.h"
-#include "host/tween.h"
+#include "host/objects/tween.h"
 #include "rules/player_data_manager.h"
 #include <cmath>
 

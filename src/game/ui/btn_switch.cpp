@@ -1,5 +1,5 @@
 #include "game/ui/btn_switch.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

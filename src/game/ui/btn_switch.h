@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base.h"
-#include "host/tween.h"
-#include "host/ui.h"
+#include "host/objects/tween.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

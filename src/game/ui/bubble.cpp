@@ -1,6 +1,6 @@
 #include "game/ui/bubble.h"
 #include "game/ui/widgets.h"
-#include "host/rect.h"
+#include "host/ui/rect.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "game/ui/free_camera_controller.h"
-#include "host/fields.h"
-#include "host/log.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
 #include "rules/player_data.h"
 #include <charconv>
 

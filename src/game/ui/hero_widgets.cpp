@@ -1,10 +1,10 @@
 #include "game/ui/hero_widgets.h"
 #include "config/hero_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/hero_icons.h"
 #include "game/number_text.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/heroes/hero_data.h"
 
 namespace TessaryGame {

@@ -1,8 +1,8 @@
 #pragma once
 // How a hero looks wherever one appears: in lists, on cards, in the archive, in fights and in boxes.
 #include "engine/base.h"
-#include "host/tween.h"
-#include "host/ui.h"
+#include "host/objects/tween.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #include "game/ui/mask_panel.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "host/datetime.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/ui/ui.h"
 #include "rules/services/event_logger.h"
 
 namespace TessaryGame {

@@ -1,17 +1,17 @@
 #include "game/ui/reward_panel.h"
 #include "config/item_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/music_manager.h"
-#include "engine/safe_area.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/safe_area.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/arrivals.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/box_draw.h"
 
@@ -43,7 +43,7 @@ void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
 		    object.Hide();
 		    Arrivals::Land(id, num);
 		    Sound("kept");
-		    GlobeFunction::Events().AddDiamondEvent.Raise();
+		    Module<ItemEvents>().AddDiamondEvent.Raise();
 	    });
 }
 
@@ -136,7 +136,7 @@ void RewardPanel::CloseLater()
 	closing.Stop();
 	closing = After(showTime, [] {
 		UIMgr::HideUI<RewardPanel>();
-		GlobeFunction::Events().AddDiamondEvent.Raise();
+		Module<ItemEvents>().AddDiamondEvent.Raise();
 	});
 }
 

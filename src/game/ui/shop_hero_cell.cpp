@@ -1,8 +1,8 @@
 #include "game/ui/shop_hero_cell.h"
 #include "config/fight_const.h"
 #include "game/ui/hero_widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "rules/heroes/hero_data.h"
 
 namespace TessaryGame {

@@ -1,7 +1,7 @@
 #include "game/ui/task_face.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "rules/hero_lookup.h"

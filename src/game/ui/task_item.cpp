@@ -1,9 +1,9 @@
 #include "game/ui/task_item.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/ui/task_face.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 
 namespace TessaryGame {
 

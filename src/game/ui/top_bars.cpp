@@ -1,18 +1,18 @@
 #include "game/ui/top_bars.h"
 #include "config/hero_tables.h"
 #include "config/items.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_triggers.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/numbers.h"
-#include "host/scene.h"
-#include "rules/globe_events.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
+#include "host/objects/scene.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/event_logger.h"
@@ -75,8 +75,8 @@ void GameTopPlane::Created()
 {
 	if(diamondBtn) LeadToDiamondShop(*diamondBtn);
 	if(heroCardTxt) heroCardTxt->object.Parent()->Show(heroCardID != 0);
-	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
-	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(Module<ItemEvents>().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(Module<ItemEvents>().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	RefreshDiamond();
 }
 
@@ -121,8 +121,8 @@ HOST_COMPONENT(GameTopUI, technologytxt, TechnologyAddTxt, diamondtxt, diamondBt
 void GameTopUI::Created()
 {
 	LeadToDiamondShop(*diamondBtn);
-	Keep(GlobeFunction::Events().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
-	Keep(GlobeFunction::Events().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(Module<ItemEvents>().ConsumeDiamondEvent.Listen([this] { RefreshDiamond(); }));
+	Keep(Module<ItemEvents>().AddDiamondEvent.Listen([this] { RefreshDiamond(); }));
 	Refresh();
 }
 

@@ -1,9 +1,9 @@
 #include "game/ui/ui_effects.h"
-#include "engine/asset_manager.h"
-#include "engine/auto_mach_canvas_scaler.h"
-#include "engine/pool_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/pool_manager.h"
+#include "engine/panels/auto_mach_canvas_scaler.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include <clocale>
 #include <cstdlib>
 #include <cwctype>

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base.h"
-#include "host/clips.h"
-#include "host/tween.h"
-#include "host/ui.h"
+#include "host/objects/clips.h"
+#include "host/objects/tween.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

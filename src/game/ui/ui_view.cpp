@@ -1,7 +1,7 @@
 #include "game/ui/ui_view.h"
 #include "engine/area.h"
-#include "engine/ui_mgr.h"
-#include "host/fields.h"
+#include "engine/panels/ui_mgr.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

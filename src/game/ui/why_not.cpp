@@ -1,6 +1,6 @@
 #include "game/ui/why_not.h"
-#include "engine/music_manager.h"
-#include "host/fields.h"
+#include "engine/assets/music_manager.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

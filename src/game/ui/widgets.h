@@ -1,7 +1,7 @@
 #pragma once
 // What nearly every panel shows in the same way.
-#include "host/datetime.h"
-#include "host/ui.h"
+#include "host/basics/datetime.h"
+#include "host/ui/ui.h"
 #include "rules/reward.h"
 
 namespace TessaryGame {

@@ -6,10 +6,10 @@
 #include "config/json_manager.h"
 #include "config/science_tables.h"
 #include "engine/area.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "engine/game_manager.h"
-#include "engine/game_path.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/saves/game_path.h"
 #include "fight/fight_use_skill.h"
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"
@@ -18,15 +18,15 @@
 #include "home/authors/debug_manager.h"
 #include "home/guide/guide_panel.h"
 #include "home/home_page_panel.h"
-#include "host/device.h"
-#include "host/drawing.h"
+#include "host/device/device.h"
+#include "host/drawing/drawing.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
-#include "rules/globe_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/item_events.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
@@ -36,6 +36,7 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/shop_data.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_events.h"
 #include "rules/time_manager.h"
 #include "survivors/workers/worker_manager.h"
 
@@ -44,7 +45,6 @@ namespace TessaryGame { namespace {
 using Data = PlayerDataManager;
 constexpr int AfterTutorial = 15;
 
-GlobeEvents& Events() { return GlobeFunction::Events(); }
 ChapterBase& Chapter() { return Data::GetCurChapter(); }
 DebugManager& Panel() { return *UIMgr::GetUI<DebugManager>(); }
 
@@ -81,7 +81,7 @@ void guideGotoButton()
 void comTaskbtn()
 {
 	ChapterTaskDataManager::Instance()->CompleteAllTaskByCurChapter();
-	Events().RemoveTaskItem.Raise(0);
+	Module<TaskEvents>().RemoveTaskItem.Raise(0);
 }
 
 // --- Items ----------------------------------------------------------------------------
@@ -91,7 +91,7 @@ void itemButton()
 	const optional<double> item = Panel().ItemID(), amount = Panel().Amount();
 	if(!item || !amount) return;
 	Data::AddItemNum(int(*item), *amount);
-	Events().LimitedTaskEvent.Raise(LimitedTaskEnum::CollectItem, int(*item), int(*amount));
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::CollectItem, int(*item), int(*amount));
 }
 
 void addAllButton()
@@ -109,7 +109,7 @@ void deleteAllButton()
 {
 	Chapter().ItemDic.Clear();
 	Data::g_playerData().ItemDic.Clear();
-	Events().ConsumeDiamondEvent.Raise();
+	Module<ItemEvents>().ConsumeDiamondEvent.Raise();
 }
 
 // --- The camp -------------------------------------------------------------------------
@@ -161,12 +161,12 @@ void goSleep1Button()
 {
 	constexpr int level = 20;
 	for(const int hero : {1001, 1002, 1003, 1004, 1005})
-		Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, hero, level);
+		Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, hero, level);
 }
 
 void goSleep2Button()
 {
-	Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	Data::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::battleSuccess, 1);
 }
 

@@ -1,12 +1,12 @@
 #include "home/authors/debug_manager.h"
 #include "engine/area.h"
-#include "engine/screen_to_world_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/world/screen_to_world_manager.h"
 #include "game/ui/widgets.h"
 #include "home/authors/log_book.h"
-#include "host/fields.h"
-#include "host/input.h"
-#include "host/parse.h"
+#include "host/basics/parse.h"
+#include "host/device/input.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "host/event.h"
-#include "host/log.h"
+#include "host/basics/event.h"
+#include "host/basics/log.h"
 #include <deque>
 
 namespace TessaryGame {

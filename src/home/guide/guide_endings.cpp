@@ -1,5 +1,5 @@
 #include "home/guide/guide_endings.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"

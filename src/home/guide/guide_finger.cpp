@@ -1,8 +1,8 @@
 #include "home/guide/guide_finger.h"
-#include "engine/find_shown.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/find_shown.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

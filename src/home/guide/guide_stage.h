@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/routine.h"
+#include "host/objects/routine.h"
 
 namespace TessaryGame {
 

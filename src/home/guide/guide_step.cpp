@@ -3,7 +3,7 @@
 #include "camp/buildings/build_up_panel.h"
 #include "config/map_tables.h"
 #include "engine/area.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_panel.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/cloud_manager.h"

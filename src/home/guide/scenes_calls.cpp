@@ -1,7 +1,7 @@
 // Scenes of the guides that come while the camp grows: people call for help, fight and arrive.
 #include "home/guide/scenes.h"
-#include "host/clips.h"
-#include "host/tween.h"
+#include "host/objects/clips.h"
+#include "host/objects/tween.h"
 #include "map/movers/monster_move.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/point_manager.h"

@@ -1,8 +1,8 @@
 // How it all begins: the Lampwagon flees over the old bridge and finds a place to stay.
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "home/guide/guide_panel.h"
 #include "home/guide/scenes.h"
-#include "host/tween.h"
+#include "host/objects/tween.h"
 #include "map/movers/monster_move.h"
 #include "map/world/camera_shake.h"
 #include "map/world/cloud_manager.h"

@@ -1,8 +1,8 @@
 // How the Parcel Yard and the Toy Works begin.
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"

@@ -1,7 +1,7 @@
 // Guides that the state of the camp starts: the first evening, a call for help, the first fight.
 #include "camp/buildings/bonfire_panel.h"
-#include "engine/screen_to_world_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/world/screen_to_world_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/hero_icons.h"
 #include "game/panels/camp.h"

@@ -1,7 +1,7 @@
 // The player's first quarter of an hour: light the lamp, build a woodshed, a kitchen and a farm, give everybody work.
 #include "camp/buildings/bonfire_panel.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/panels/events.h"
 #include "game/panels/home.h"
 #include "game/stories.h"
@@ -10,8 +10,8 @@
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
 #include "map/buildings/build_manager.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -44,7 +44,7 @@ void SharpenAxes()
 	BuildManager* const builds = BuildManager::Instance();
 	if(!builds) return;
 	builds->BuildUpWork(Woodshed, true);
-	GlobeFunction::Events().BuildUpEvent.Raise(Woodshed, Woodshed * 1000 + WorkLevel(Woodshed));
+	Module<CampEvents>().BuildUpEvent.Raise(Woodshed, Woodshed * 1000 + WorkLevel(Woodshed));
 }
 
 // Everybody without work goes home; until now they stood about and listened.

@@ -1,7 +1,7 @@
 // How chapters 2 to 5 begin.
 #include "camp/buildings/bonfire_panel.h"
 #include "camp/people/worker_manager_panel.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
 

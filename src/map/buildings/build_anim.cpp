@@ -1,10 +1,11 @@
 #include "map/buildings/build_anim.h"
 #include "config/building_tables.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/world/scene_anim.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
@@ -19,7 +20,7 @@ void BuildAnim::OnInit(int id, BuildBase& buildBase)
 	kind = &KindOf(PlayerDataManager::GetBuildType(id));
 	if(kind->type == B_Radarcar && !PlayerDataManager::IsActivity() && buildBase.Model())
 	{
-		Keep(GlobeFunction::Events().RadChangeMin.Listen([this] { ChangRadMin(); }));
+		Keep(Module<CampEvents>().RadChangeMin.Listen([this] { ChangRadMin(); }));
 		myAnimator = buildBase.Model()->Get<Clips>();
 		ChangRadMin();
 	}

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/clips.h"
+#include "host/objects/clips.h"
 #include "map/buildings/build_kind.h"
 #include <map>
 

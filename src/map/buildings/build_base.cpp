@@ -2,14 +2,14 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/music_manager.h"
-#include "engine/pool_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/assets/pool_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/globe_function.h"
-#include "host/drawing.h"
-#include "host/fields.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_anim.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/build_tag.h"
@@ -19,9 +19,11 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/time_manager.h"
 
@@ -42,7 +44,7 @@ bool IsNight()
 	return time && time->sumOrMoon == night;
 }
 
-void ShowTip(const string& text) { GlobeFunction::Events().HomeTips.Raise(text); }
+void ShowTip(const string& text) { Module<ScreenEvents>().HomeTips.Raise(text); }
 
 template<class Each>
 void ForAllBuildings(const Each& each)
@@ -264,11 +266,11 @@ void BuildBase::BuildEnd()
 	buildTran->Show();
 	EndEffect();
 	Furnish();
-	if(buildChapterData->BuildType == B_Live) GlobeFunction::Events().NewBedsEvent.Raise();
+	if(buildChapterData->BuildType == B_Live) Module<CampEvents>().NewBedsEvent.Raise();
 	if(BuildManager* const builds = BuildManager::Instance()) builds->AddWaitBuild();
 	PlaySmoke();
 	RefreshBuildTypeTag();
-	GlobeFunction::Events().BuildCreateEnd.Raise(buildID);
+	Module<CampEvents>().BuildCreateEnd.Raise(buildID);
 	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
 	ShowTip(LanguageManager::GetTranstion(54, 1, GetBuildName()));
@@ -294,7 +296,7 @@ void BuildBase::UpGradeEnd()
 // Land beyond the camp may wait for this building.
 void BuildBase::OpenLand()
 {
-	GlobeFunction::Events().BuildLevelEvent.Raise(buildID);
+	Module<CampEvents>().BuildLevelEvent.Raise(buildID);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->CheckUnlockCloudByBuild(buildID);
 }
 
@@ -324,7 +326,7 @@ void BuildBase::ShowLvModel()
 	if(before != -1 && before != showBuildLv)
 		Run([]() -> Routine {
 			co_await NextFrame();
-			GlobeFunction::Events().RadChangeMin.Raise();
+			Module<CampEvents>().RadChangeMin.Raise();
 		});
 }
 

@@ -2,19 +2,20 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/pool_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/pool_manager.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
-#include "host/drawing.h"
-#include "host/fields.h"
-#include "host/input.h"
+#include "host/device/input.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/click_build_id.h"
 #include "map/buildings/wait_build.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/camp/work_cycle.h"
@@ -165,7 +166,7 @@ Construction::Answer BuildManager::BuildUpWork(int buildID, bool isLed)
 	BuildBase* const shown = GetBuild(buildID);
 	const bool isRoomier = build->workPeopleList.size() > places;
 	if(isRoomier && PlayerDataManager::GetBuildType(buildID) == B_Live)
-		GlobeFunction::Events().NewBedsEvent.Raise();
+		Module<CampEvents>().NewBedsEvent.Raise();
 	else if(isRoomier && shown)
 		shown->AddPeopleWork();
 	if(!shown) return Done;
@@ -215,7 +216,7 @@ void BuildManager::OpenOrCloseRad(int changeID)
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 	CheckRadarcarType();
 	if(car && burning > before) car->Flare();
-	if(changeID == small) GlobeFunction::Events().RadChangeMin.Raise();
+	if(changeID == small) Module<CampEvents>().RadChangeMin.Raise();
 }
 
 void BuildManager::CheckRadarcarType()
@@ -240,7 +241,7 @@ void BuildManager::OpenMustWork(int buildID, bool isOpen)
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	if(!build) return;
 	build->ChangeMustWork(isOpen);
-	GlobeFunction::Events().OpenEmergency.Raise(buildID, isOpen);
+	Module<CampEvents>().OpenEmergency.Raise(buildID, isOpen);
 }
 
 void BuildManager::ChangeLight(bool isDay)

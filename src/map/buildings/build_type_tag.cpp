@@ -1,6 +1,6 @@
 #include "map/buildings/build_type_tag.h"
 #include "config/building_tables.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"

@@ -1,7 +1,7 @@
 #include "map/buildings/map_tag.h"
 #include "config/item_tables.h"
-#include "engine/asset_manager.h"
-#include "host/tween.h"
+#include "engine/assets/asset_manager.h"
+#include "host/objects/tween.h"
 #include "rules/camp/build_status.h"
 
 namespace TessaryGame {

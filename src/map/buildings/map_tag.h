@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/pool_manager.h"
-#include "engine/screen_to_world_manager.h"
-#include "host/ui.h"
+#include "engine/assets/pool_manager.h"
+#include "engine/world/screen_to_world_manager.h"
+#include "host/ui/ui.h"
 #include "rules/camp/build_status.h"
 
 namespace TessaryGame {

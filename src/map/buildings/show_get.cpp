@@ -1,8 +1,8 @@
 #include "map/buildings/show_get.h"
-#include "engine/pool_manager.h"
+#include "engine/assets/pool_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 
 namespace TessaryGame {
 

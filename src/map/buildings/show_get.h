@@ -1,5 +1,5 @@
 #pragma once
-#include "host/routine.h"
+#include "host/objects/routine.h"
 #include "map/buildings/map_tag.h"
 #include "rules/reward.h"
 

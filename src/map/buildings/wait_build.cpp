@@ -1,8 +1,8 @@
 #include "map/buildings/wait_build.h"
 #include "config/building_tables.h"
-#include "engine/asset_manager.h"
-#include "host/fields.h"
-#include "host/parse.h"
+#include "engine/assets/asset_manager.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
 #include "map/buildings/circle_tag.h"
 #include "map/buildings/click_build_id.h"
 

@@ -1,5 +1,5 @@
 #include "map/movers/local_navigate.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/world/beam_camera_manager.h"
 
 namespace TessaryGame {

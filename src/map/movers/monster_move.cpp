@@ -1,6 +1,6 @@
 #include "map/movers/monster_move.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/world/point_manager.h"
 
 namespace TessaryGame {

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/clips.h"
+#include "host/objects/clips.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #include "map/movers/navigate_move.h"
-#include "engine/pool_manager.h"
+#include "engine/assets/pool_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/scene_data_manager.h"
 
 namespace TessaryGame {

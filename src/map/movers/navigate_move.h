@@ -1,5 +1,5 @@
 #pragma once
-#include "host/navigation.h"
+#include "host/ground/navigation.h"
 
 namespace TessaryGame {
 

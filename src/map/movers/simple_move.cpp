@@ -1,6 +1,6 @@
 #include "map/movers/simple_move.h"
-#include "engine/pool_manager.h"
-#include "host/fields.h"
+#include "engine/assets/pool_manager.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "map/movers/simple_navigate.h"
-#include "host/fields.h"
-#include "host/log.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

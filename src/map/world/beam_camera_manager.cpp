@@ -1,6 +1,7 @@
 #include "map/world/beam_camera_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
+#include "rules/camp/camp_events.h"
 #include "rules/time_manager.h"
 
 namespace TessaryEngine {
@@ -9,7 +10,8 @@ HOST_COMPONENT(BeamCameraManager, BeamCamera, lightGb, radarcarObj)
 
 void BeamCameraManager::Created()
 {
-	Keep(TessaryGame::GlobeFunction::Events().BeamCameraEvent.Listen([this](int id) { BeamCameraEventCallback(id); }));
+	Keep(TessaryGame::Module<TessaryGame::CampEvents>().BeamCameraEvent.Listen(
+	    [this](int id) { BeamCameraEventCallback(id); }));
 	SetEnabledStart(-1);
 }
 

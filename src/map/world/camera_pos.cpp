@@ -1,6 +1,6 @@
 #include "map/world/camera_pos.h"
-#include "host/fields.h"
-#include "host/parse.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
 #include "map/world/capter_camera_set.h"
 
 namespace TessaryGame {

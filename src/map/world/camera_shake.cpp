@@ -1,7 +1,7 @@
 #include "map/world/camera_shake.h"
-#include "host/drawing.h"
-#include "host/fields.h"
-#include "host/random.h"
+#include "host/basics/random.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/object.h"
+#include "host/objects/object.h"
 
 namespace TessaryGame {
 

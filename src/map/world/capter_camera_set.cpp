@@ -3,18 +3,20 @@
 #include "config/building_tables.h"
 #include "config/haze_const.h"
 #include "engine/area.h"
-#include "engine/asset_manager.h"
-#include "engine/carmer_manager.h"
-#include "engine/music_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/world/carmer_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/camera_pos.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/scene_anim.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/time_manager.h"
@@ -40,11 +42,11 @@ vec3 ToPlace(const vector<double>& posArr)
 void CapterCameraSet::Created()
 {
 	lens = View().Get<Camera>();
-	Keep(GlobeFunction::Events().ChangeDayNight.Listen([this](bool isDay) {
+	Keep(Module<DayEvents>().ChangeDayNight.Listen([this](bool isDay) {
 		ChangeDayOrNight(isDay, false);
 		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(isDay ? "morning" : "evening");
 	}));
-	Keep(GlobeFunction::Events().PoisonCloudEvent.Listen([this](int, bool) { TurnLight(false); }));
+	Keep(Module<CampEvents>().PoisonCloudEvent.Listen([this](int, bool) { TurnLight(false); }));
 }
 
 void CapterCameraSet::Started()

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/drawing.h"
-#include "host/input.h"
-#include "host/tween.h"
+#include "host/device/input.h"
+#include "host/drawing/drawing.h"
+#include "host/objects/tween.h"
 #include <deque>
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/input.h"
+#include "host/device/input.h"
 #include <deque>
 
 namespace TessaryGame {

@@ -1,8 +1,8 @@
 // Reward boxes that turn up on the map.
 #include "config/ads_const.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/tag_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/world/tag_manager.h"
 #include "map/buildings/click_build_id.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"

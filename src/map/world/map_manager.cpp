@@ -2,11 +2,13 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
-#include "host/parse.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 
@@ -44,9 +46,8 @@ void MapManager::Created()
 	}
 	FindBridge();
 	CalculateHaze(IsDay(), true);
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.ChangeDayNight.Listen([this](bool isDay) { CalculateHaze(isDay, true); }));
-	Keep(events.PoisonCloudEvent.Listen([this](int chapter, bool) {
+	Keep(Module<DayEvents>().ChangeDayNight.Listen([this](bool isDay) { CalculateHaze(isDay, true); }));
+	Keep(Module<CampEvents>().PoisonCloudEvent.Listen([this](int chapter, bool) {
 		if(chapter == PlayerDataManager::GetCurChapterID()) CalculateHaze(IsDay(), true);
 	}));
 }
@@ -73,7 +74,7 @@ void MapManager::CalculateHaze(bool isDay, bool isCheck)
 {
 	if(PlayerDataManager::IsActivity()) return;
 	const double old = std::exchange(hazeValue, ComputeHaze(isDay));
-	GlobeFunction::Events().HazeChangeEvent.Raise(float(old), float(hazeValue));
+	Module<CampEvents>().HazeChangeEvent.Raise(float(old), float(hazeValue));
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(old != -1 && hazeValue > old && isCheck && camera) camera->PlaySmoke(true, true);
 	if(hazeValue != old) air.HazeIs(hazeValue);
@@ -87,7 +88,7 @@ void MapManager::Frame(float dt)
 	const TimeManager* const time = TimeManager::Instance();
 	if(PlayerDataManager::IsDoNewbie(opening) || PlayerDataManager::IsActivity()) return;
 	if(air.illNeedTime > 0 && time && time->behaviorType == meal) return; // nobody is disturbed at table
-	if(air.Pass(dt)) GlobeFunction::Events().BadAirEvent.Raise();
+	if(air.Pass(dt)) Module<CampEvents>().BadAirEvent.Raise();
 	StepBoxes(dt);
 }
 

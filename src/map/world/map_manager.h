@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 #include "rules/camp/bad_air.h"
 #include "rules/camp/haze.h"
 #include "rules/camp/scene_ad_box.h"

@@ -1,7 +1,7 @@
 // What breaks and is mended on the map: the bridge of the first chapter, and things in the camp.
-#include "engine/asset_manager.h"
-#include "engine/music_manager.h"
-#include "host/clips.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "host/objects/clips.h"
 #include "map/world/camp_repair.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"

@@ -1,7 +1,7 @@
 #include "map/world/point_manager.h"
-#include "host/fields.h"
-#include "host/parse.h"
-#include "host/random.h"
+#include "host/basics/parse.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

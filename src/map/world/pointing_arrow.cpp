@@ -1,6 +1,6 @@
 #include "map/world/pointing_arrow.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 
 namespace TessaryGame {
 

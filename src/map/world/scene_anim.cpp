@@ -1,10 +1,11 @@
 #include "map/world/scene_anim.h"
 #include "game/globe_function.h"
-#include "host/drawing.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/drawing/drawing.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
 #include "rules/player_data_manager.h"
@@ -24,7 +25,7 @@ HOST_REGISTER(SceneAnim)
 
 void SceneAnim::Started()
 {
-	Keep(GlobeFunction::Events().RadChangeMin.Listen([this] { ChangRadMin(); }));
+	Keep(Module<CampEvents>().RadChangeMin.Listen([this] { ChangRadMin(); }));
 	ChangRadMin();
 	MistInit();
 	const TimeManager* const time = TimeManager::Instance();

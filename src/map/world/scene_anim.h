@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/clips.h"
+#include "host/objects/clips.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/drawing.h"
+#include "host/drawing/drawing.h"
 
 namespace TessaryGame {
 

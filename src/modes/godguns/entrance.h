@@ -1,5 +1,5 @@
 #pragma once
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "modes/shared/home_question.h"
 
 namespace TessaryGame {

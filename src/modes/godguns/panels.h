@@ -1,6 +1,6 @@
 #pragma once
 // How the panels of the Night Range open each other.
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "rules/godguns/range_income.h"
 
 namespace TessaryGame {

@@ -1,8 +1,8 @@
 // The way of points of the Night Range: its bar on the screen, and the list of all steps.
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/godguns/panels.h"
 #include "modes/shared/points_views.h"
 #include "rules/events/activity_rotation.h"

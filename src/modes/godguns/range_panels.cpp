@@ -1,10 +1,10 @@
 // The tasks and the shop of the Night Range.
 #include "config/godguns_shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/rewards.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/godguns/panels.h"
 #include "modes/shared/mode_task_panel.h"
 #include "modes/shared/token_offers.h"

@@ -1,5 +1,5 @@
 #include "engine/area.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/globe_function.h"
 #include "game/panels/events.h"
 #include "modes/logistic/event_scene.h"

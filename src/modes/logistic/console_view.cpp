@@ -2,21 +2,21 @@
 #include "config/building_tables.h"
 #include "config/logistic_hero_tables.h"
 #include "config/logistic_shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "modes/logistic/light_ring.h"
 #include "modes/logistic/panels.h"
 #include "modes/logistic/spin_bet.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
@@ -41,7 +41,7 @@ void GamingConsoleView::OnInit()
 	taskBtn->onPress = [] { UIMgr::ShowPanel<LogisticsBaseTaskPanel>(); };
 	upgradeBtn->onPress = [this] { Upgrade(); };
 	turntableTrans->Init();
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive() && rounds.empty()) card->ShowCoins();
 	}));
 }

@@ -1,7 +1,7 @@
 #include "modes/logistic/conveyor_belt.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/logistic/panels.h"
 #include "modes/logistic/parcels.h"
 #include "rules/logistic/save_data.h"

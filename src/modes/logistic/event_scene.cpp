@@ -2,9 +2,9 @@
 #include "config/building_tables.h"
 #include "config/json_manager.h"
 #include "config/logistic_hero_tables.h"
-#include "engine/asset_manager.h"
-#include "host/clips.h"
-#include "host/fields.h"
+#include "engine/assets/asset_manager.h"
+#include "host/files/fields.h"
+#include "host/objects/clips.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/circle_tag.h"
@@ -13,9 +13,10 @@
 #include "map/world/point_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/hero_lookup.h"
+#include "rules/item_events.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
@@ -70,9 +71,9 @@ void EventSceneCar::Halt()
 
 void EventSceneManager::Created()
 {
-	GlobeEvents& events = GlobeFunction::Events();
-	items = events.AddItemNumEvent.Listen([this](int item, double amount) { AddItemCheck(item, amount); });
-	buildings = events.BuildCreateEnd.Listen([this](int building) {
+	items =
+	    Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) { AddItemCheck(item, amount); });
+	buildings = Module<CampEvents>().BuildCreateEnd.Listen([this](int building) {
 		if(const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(building)) AddHeroMode(row->HeroId);
 	});
 }

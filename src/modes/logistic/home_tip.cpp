@@ -1,5 +1,5 @@
 #include "game/game_scene_manager.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/shared/home_question.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"

@@ -1,10 +1,10 @@
 #include "modes/logistic/light_ring.h"
 #include "config/logistic_shop_tables.h"
-#include "engine/music_manager.h"
+#include "engine/assets/music_manager.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/random.h"
-#include "host/tween.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "modes/logistic/panels.h"
 
 namespace TessaryGame {

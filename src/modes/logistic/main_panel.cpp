@@ -1,20 +1,21 @@
 #include "modes/logistic/main_panel.h"
 #include "config/items.h"
 #include "engine/game_manager.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
-#include "engine/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/globe_function.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/logistic/panels.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/item_events.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -97,7 +98,7 @@ void LogisticMainUI::WireButtons()
 void LogisticMainUI::OnInit()
 {
 	WireButtons();
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double amount) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
 		if(object.IsLive()) GiveGas(item, amount);
 	}));
 }

@@ -2,9 +2,9 @@
 // The panels of the delivery mode that only the mode itself opens, and what several of them show alike.
 #include "game/panels/logistic.h"
 #include "game/panels/shop.h"
-#include "host/datetime.h"
-#include "host/ordered_map.h"
-#include "host/picture.h"
+#include "host/basics/datetime.h"
+#include "host/basics/ordered_map.h"
+#include "host/ui/picture.h"
 #include "shop/gifts/mode_gifts.h"
 
 namespace host {

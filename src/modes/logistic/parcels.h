@@ -1,5 +1,5 @@
 #pragma once
-#include "host/ui.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

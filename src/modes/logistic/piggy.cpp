@@ -1,5 +1,5 @@
-#include "engine/language_manager.h"
-#include "host/fields.h"
+#include "engine/texts/language_manager.h"
+#include "host/files/fields.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"

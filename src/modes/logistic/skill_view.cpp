@@ -1,18 +1,19 @@
 #include "modes/logistic/skill_view.h"
 #include "config/logistic_hero_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/logistic/panels.h"
-#include "rules/globe_events.h"
+#include "rules/item_events.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -75,9 +76,8 @@ void LogisticSkillItem::OnBtnClick()
 void LogisticSkillView::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticSkillView>(); };
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.taskFingerClose.Listen([this] { finger->Hide(); }));
-	Keep(events.AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { finger->Hide(); }));
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) ShowSkills();
 	}));
 }

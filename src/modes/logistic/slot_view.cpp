@@ -1,18 +1,19 @@
 #include "modes/logistic/slot_view.h"
 #include "config/items.h"
 #include "config/logistic_shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "host/tween.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "modes/logistic/panels.h"
 #include "modes/logistic/spin_bet.h"
 #include "modes/shared/slot_reels.h"
 #include "rules/camp/build_type.h"
+#include "rules/item_events.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/slots.h"
@@ -50,7 +51,7 @@ void LogisticSlotView::OnInit()
 	taskBtn->onPress = [] { UIMgr::ShowPanel<LogisticsBaseTaskPanel>(); };
 	piggyBtn->onPress = [] { UIMgr::ShowPanel<LogisticPiggyBankView>(); };
 	scrollRewardsList->Init(SlotSymbols(SlotRows(Slots_Manage::DataArray())), SymbolPicture, seven);
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(!object.IsLive() || spin) return;
 		card->ShowCoins();
 		ShowPiggyBank(0.2f);

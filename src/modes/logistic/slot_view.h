@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/logistic.h"
-#include "host/clips.h"
-#include "host/ui.h"
+#include "host/objects/clips.h"
+#include "host/ui/ui.h"
 #include "rules/logistic/spins.h"
 
 namespace TessaryGame {

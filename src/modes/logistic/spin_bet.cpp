@@ -1,6 +1,6 @@
 #include "modes/logistic/spin_bet.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/logistic/panels.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"

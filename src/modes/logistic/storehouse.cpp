@@ -1,20 +1,20 @@
 #include "modes/logistic/storehouse.h"
 #include "camp/buildings/build_panel_data.h"
 #include "config/building_tables.h"
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "game/panels/logistic.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "modes/logistic/event_scene.h"
 #include "modes/logistic/panels.h"
 #include "rules/camp/build_save_base.h"
-#include "rules/globe_events.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -105,7 +105,7 @@ void StoreHousePanel::OnInit()
 		EventSceneManager* const place = EventSceneManager::Instance();
 		if(place && place->AddNewCar()) UpdateUI();
 	};
-	Keep(GlobeFunction::Events().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
+	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }
 
 void StoreHousePanel::OnShow(UIDataBase*)

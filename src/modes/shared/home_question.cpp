@@ -1,6 +1,6 @@
 #include "modes/shared/home_question.h"
-#include "engine/ui_mgr.h"
-#include "host/fields.h"
+#include "engine/panels/ui_mgr.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,9 +1,9 @@
 #include "modes/shared/mode_task_panel.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/rewards.h"
 #include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

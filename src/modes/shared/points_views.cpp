@@ -1,7 +1,7 @@
 #include "modes/shared/points_views.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/number_text.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

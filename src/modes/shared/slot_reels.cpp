@@ -1,9 +1,9 @@
 #include "modes/shared/slot_reels.h"
-#include "engine/asset_manager.h"
-#include "engine/music_manager.h"
-#include "host/fields.h"
-#include "host/numbers.h"
-#include "host/random.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
+#include "host/basics/numbers.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base.h"
-#include "host/clips.h"
-#include "host/ui.h"
+#include "host/objects/clips.h"
+#include "host/ui/ui.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,8 @@
 #include "modes/shared/step_track.h"
-#include "engine/asset_manager.h"
+#include "engine/assets/asset_manager.h"
 #include "game/amount_text.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "rules/camp/bad_air.h"
 #include "config/haze_const.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 
 namespace TessaryGame {
 

@@ -2,16 +2,16 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "host/fields.h"
-#include "host/log.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -55,7 +55,7 @@ void BuildSaveBase::GetWorkList(bool)
 // Tasks count every building that was finished or has risen.
 void BuildSaveBase::LevelDone()
 {
-	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::BuildUp, buildID, buildLv);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::BuildUp, buildID, buildLv);
 	if(auto& season = PlayerDataManager::warOrderData().vidudodIdadeWarOrderTaskData) season->UpdateBuild();
 }
 

@@ -1,7 +1,7 @@
 #include "rules/camp/build_status.h"
 #include "config/building_tables.h"
 #include "config/hero_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"

@@ -1,6 +1,6 @@
 #include "rules/camp/build_up_manager.h"
 #include "config/building_tables.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 
 namespace TessaryGame {
 

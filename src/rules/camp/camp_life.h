@@ -1,6 +1,6 @@
 #pragma once
-#include "host/datetime.h"
-#include "host/ordered_map.h"
+#include "host/basics/datetime.h"
+#include "host/basics/ordered_map.h"
 #include "rules/camp/bad_air.h"
 #include "rules/camp/camp_day.h"
 #include "rules/reward.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/events/time_challenge.h"

@@ -1,7 +1,7 @@
 #include "rules/camp/chapter_manager.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -23,7 +23,7 @@ void Count(int id, float dt)
 	if(chapter->poisonOpenTime > 0) return;
 	chapter->poisonCloud = !chapter->poisonCloud;
 	chapter->ChangePoisonTime(id);
-	GlobeFunction::Events().PoisonCloudEvent.Raise(id, chapter->poisonCloud);
+	Module<CampEvents>().PoisonCloudEvent.Raise(id, chapter->poisonCloud);
 }
 
 }

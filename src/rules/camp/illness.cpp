@@ -3,7 +3,7 @@
 #include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "config/survivor_tables.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"

@@ -2,7 +2,7 @@
 #include "config/building_tables.h"
 #include "config/items.h"
 #include "config/map_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/shop/medal_data.h"

@@ -1,7 +1,7 @@
 #include "rules/camp/strike.h"
 #include "config/building_tables.h"
 #include "config/survivor_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"

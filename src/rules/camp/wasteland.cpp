@@ -3,7 +3,6 @@
 #include "config/map_tables.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 

@@ -1,6 +1,6 @@
 #include "rules/camp/worker_save_base.h"
 #include "config/app_const.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #include "engine/area.h"
 #include "config/activity_chapter.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"

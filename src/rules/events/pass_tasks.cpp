@@ -3,9 +3,10 @@
 #include "config/items.h"
 #include "config/season_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -79,7 +80,7 @@ TaskRow VidudodIdadeWarOrderTaskManger::RowOf(const Task& task) const
 void VidudodIdadeWarOrderTaskManger::Created()
 {
 	TaskManager::Created();
-	others = GlobeFunction::Events().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
+	others = Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
 		if(kind == LimitedTaskEnum::PromoteHero) Count(ChapterTaskType::heroLevelUps, 1);
 	});
 }

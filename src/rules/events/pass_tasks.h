@@ -1,5 +1,5 @@
 #pragma once
-#include "host/datetime.h"
+#include "host/basics/datetime.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {

@@ -3,12 +3,12 @@
 #include "config/json_manager.h"
 #include "config/season_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
 #include "rules/camp/build_rules.h"
-#include "rules/globe_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {
@@ -49,7 +49,7 @@ void SevenDaySaveData::CheckDayChange()
 		End();
 	else
 		curDay = std::min(curDay + 1, Days);
-	GlobeFunction::Events().sevenDayRefreshDay.Raise();
+	Module<TaskEvents>().sevenDayRefreshDay.Raise();
 	if(TimeManager* const time = TimeManager::Instance(); time && !ActivityIsOpen()) time->RemoveUpdateFun(this);
 }
 

@@ -3,8 +3,9 @@
 #include "config/app_const.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -144,7 +145,7 @@ OrderedMap<int, double> LimitedChallengeTaskManager::ClaimAll()
 void LimitedChallengeTaskManager::Created()
 {
 	TaskManager::Created();
-	wins = GlobeFunction::Events().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
+	wins = Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int, int) {
 		if(kind == LimitedTaskEnum::VictoryInBattle) CountCurrent(ChapterTaskType::battleSuccess, 0, 1);
 	});
 }

@@ -1,8 +1,8 @@
 #include "rules/events/treasure_field.h"
 #include "config/app_const.h"
 #include "config/season_tables.h"
-#include "host/fields.h"
-#include "host/random.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 

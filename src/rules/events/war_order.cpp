@@ -3,7 +3,7 @@
 #include "config/items.h"
 #include "config/season_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/data_base.h"
-#include "host/datetime.h"
+#include "engine/saves/data_base.h"
+#include "host/basics/datetime.h"
 #include "rules/events/pass_tasks.h"
 #include "rules/events/treasure_field.h"
 #include <array>

@@ -1,5 +1,5 @@
 #include "rules/fight/animal_info.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/fight/skill_base.h"
 #include "rules/fight/skill_data.h"
 

@@ -1,6 +1,6 @@
 #include "rules/fight/base_animal.h"
 #include "config/fight_const.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "host/ordered_map.h"
-#include "host/ref.h"
+#include "host/basics/ordered_map.h"
+#include "host/basics/ref.h"
 #include "rules/fight/animal_info.h"
 #include "rules/fight/buff.h"
 #include "rules/fight/fight_models.h"

@@ -1,6 +1,6 @@
 #include "rules/fight/buff.h"
+#include "host/basics/numbers.h"
 #include "host/host.h"
-#include "host/numbers.h"
 #include "rules/fight/base_animal.h"
 #include "rules/fight/fight_models.h"
 

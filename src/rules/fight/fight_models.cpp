@@ -1,10 +1,10 @@
 #include "rules/fight/fight_models.h"
 #include "config/skill_tables.h"
-#include "host/assets.h"
-#include "host/clip_file.h"
-#include "host/clips.h"
-#include "host/fields.h"
+#include "host/files/assets.h"
+#include "host/files/fields.h"
 #include "host/host.h"
+#include "host/objects/clip_file.h"
+#include "host/objects/clips.h"
 #include <map>
 
 namespace TessaryGame {

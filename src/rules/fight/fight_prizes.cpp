@@ -3,9 +3,9 @@
 #include "rules/camp/wasteland.h"
 #include "rules/events/seven_days.h"
 #include "rules/fight/check_point_save_data.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -42,7 +42,7 @@ vector<RewardInfo> WinFight(FightSceneType type, int checkPointID)
 	    type == FightSceneType::wasteClean ? WinGuards(checkPointID) : WinStage(checkPointID);
 	if(prizes.empty()) return prizes;
 	for(const auto& [item, amount] : prizes) PlayerDataManager::AddItemNum(item, amount);
-	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::battleSuccess, 1);
 	return prizes;
 }

@@ -1,5 +1,5 @@
 // The kinds of skills: what each puts on the field when it begins, when its blow lands, and when it is done.
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/fight/bullets.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"

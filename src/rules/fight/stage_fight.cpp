@@ -1,7 +1,7 @@
 #include "rules/fight/stage_fight.h"
 #include "config/stage_tables.h"
-#include "host/log.h"
-#include "host/object.h"
+#include "host/basics/log.h"
+#include "host/objects/object.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 

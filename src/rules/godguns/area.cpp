@@ -1,5 +1,5 @@
 #include "engine/area.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 #include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
 

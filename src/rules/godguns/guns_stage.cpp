@@ -3,10 +3,10 @@
 #include "config/godguns_hero_tables.h"
 #include "config/godguns_stage_tables.h"
 #include "config/items.h"
-#include "host/numbers.h"
-#include "host/parse.h"
-#include "host/random.h"
-#include "rules/globe_events.h"
+#include "host/basics/numbers.h"
+#include "host/basics/parse.h"
+#include "host/basics/random.h"
+#include "rules/godguns/hunt_events.h"
 #include "rules/player_data_manager.h"
 #include <ranges>
 
@@ -144,7 +144,7 @@ void GodGunsStage::HasFallen(const GodGunsMonster& murk)
 	AddDrop(Item::RangeGold, info.goldDrop);
 	AddDrop(Item::RangePoints, info.scoreDrop);
 	if(state != GodGunsSceneStateType::attack) return;
-	GlobeFunction::Events().GodGunsEvent.Raise(GodGunsEventEnum::monsterDead);
+	Module<HuntEvents>().GodGunsEvent.Raise(GodGunsEventEnum::monsterDead);
 	if(info.monsterType == GodGunsMonsterInfo::Boss)
 		CheckEndGame();
 	else

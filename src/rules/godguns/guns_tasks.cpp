@@ -1,7 +1,8 @@
 #include "rules/godguns/guns_tasks.h"
 #include "config/godguns_shop_tables.h"
 #include "config/items.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
+#include "rules/godguns/hunt_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
 
@@ -53,7 +54,7 @@ void GunGodActivtityTaskData::resetTask()
 void GunGodActivtityTaskManager::Created()
 {
 	TaskManager::Created();
-	Keep(GlobeFunction::Events().GodGunsEvent.Listen([this](GodGunsEventEnum what) { GodGunsNnum(what); }));
+	Keep(Module<HuntEvents>().GodGunsEvent.Listen([this](GodGunsEventEnum what) { GodGunsNnum(what); }));
 }
 
 void GunGodActivtityTaskManager::GodGunsNnum(GodGunsEventEnum eventEnum)

@@ -1,5 +1,6 @@
 #pragma once
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
+#include "rules/godguns/hunt_events.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {

@@ -1,8 +1,8 @@
 #include "rules/godguns/meadow.h"
-#include "host/assets.h"
-#include "host/ground_tile.h"
+#include "host/files/assets.h"
+#include "host/ground/ground_tile.h"
+#include "host/ground/navigation.h"
 #include "host/host.h"
-#include "host/navigation.h"
 #include <map>
 
 namespace TessaryGame {

@@ -4,8 +4,8 @@
 #include "config/godguns_shop_tables.h"
 #include "config/godguns_stage_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/log.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/datetime.h"
+#include "host/basics/datetime.h"
 #include "rules/godguns/guns_tasks.h"
 #include "rules/points_track.h"
 

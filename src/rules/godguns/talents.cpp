@@ -1,6 +1,6 @@
 #include "rules/godguns/talents.h"
 #include "config/godguns_hero_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/reward.h"
 
 namespace TessaryGame {

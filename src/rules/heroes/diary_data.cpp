@@ -1,7 +1,7 @@
 #include "rules/heroes/diary_data.h"
 #include "config/diary_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

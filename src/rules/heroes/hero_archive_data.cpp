@@ -1,6 +1,6 @@
 #include "rules/heroes/hero_archive_data.h"
 #include "config/hero_tables.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/data_base.h"
-#include "host/ordered_map.h"
+#include "engine/saves/data_base.h"
+#include "host/basics/ordered_map.h"
 
 namespace TessaryGame {
 

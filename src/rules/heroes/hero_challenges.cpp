@@ -1,9 +1,11 @@
 #include "rules/heroes/hero_challenges.h"
 #include "config/hero_tables.h"
 #include "config/items.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/shop_events.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -97,11 +99,10 @@ optional<RewardInfo> HeroChallengeTaskManger::ClaimTask(int taskID)
 void HeroChallengeTaskManger::Created()
 {
 	TaskManager::Created();
-	GlobeEvents& events = GlobeFunction::Events();
-	listening.push_back(events.LimitedTaskEvent.Listen([this](LimitedTaskEnum what, int, int) {
+	listening.push_back(Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum what, int, int) {
 		if(what == LimitedTaskEnum::VictoryInBattle && !isStopCheck) Count(ChapterTaskType::battleSuccess, 1);
 	}));
-	listening.push_back(events.OpenShopBoxEvent.Listen([this](int) {
+	listening.push_back(Module<ShopEvents>().OpenShopBoxEvent.Listen([this](int) {
 		if(!isStopCheck) Count(ChapterTaskType::openBox, 1);
 	}));
 }

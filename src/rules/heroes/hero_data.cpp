@@ -2,9 +2,9 @@
 #include "config/fight_const.h"
 #include "config/hero_tables.h"
 #include "config/skill_tables.h"
-#include "host/fields.h"
-#include "host/numbers.h"
-#include "rules/globe_events.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
+#include "rules/heroes/hero_events.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -84,7 +84,7 @@ void HeroData::UPLevel()
 {
 	if(level + 1 > GetMaxLevel()) return;
 	++level;
-	GlobeFunction::Events().HeroLevelUp.Raise(ID);
+	Module<HeroEvents>().HeroLevelUp.Raise(ID);
 	NoskLogManager::Instance().LogHero(ID, level);
 }
 

@@ -1,9 +1,9 @@
 #include "rules/heroes/hero_save_data.h"
 #include "config/fight_const.h"
 #include "config/hero_tables.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "rules/globe_events.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
+#include "rules/heroes/hero_events.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -38,7 +38,7 @@ void HeroSaveData::GainHero(int heroID, bool isShow, int addNum)
 	if(!heroDic.Has(heroID))
 	{
 		heroDic[heroID] = HeroData::Newcomer(heroID);
-		GlobeFunction::Events().AddHeroEvent.Raise(heroID, isShow);
+		Module<HeroEvents>().AddHeroEvent.Raise(heroID, isShow);
 		NoskLogManager::Instance().LogHero(heroID, 1);
 		--addNum;
 	}

@@ -3,10 +3,10 @@
 #include "config/hero_tables.h"
 #include "config/items.h"
 #include "rules/events/seven_days.h"
-#include "rules/globe_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 #include <tuple>
 
 namespace TessaryGame {
@@ -39,7 +39,7 @@ HeroTraining::Answer HeroTraining::LevelUp(int heroID)
 	if(!CanPayLevel(*hero)) return Answer::Short;
 	PlayerDataManager::AddItemNum(Item::Courage, -double(hero->LevelUpExp()));
 	Heroes().HeroLevelUp(heroID);
-	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, heroID, hero->level);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, heroID, hero->level);
 	return Answer::Done;
 }
 

@@ -1,7 +1,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "config/science_tables.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/heroes/research.h"
 #include "rules/player_data_manager.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 #include "rules/points_track.h"
 
 namespace TessaryGame {

@@ -2,9 +2,9 @@
 #include "config/activity_tables.h"
 #include "config/fight_const.h"
 #include "config/logistic_hero_tables.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 
 namespace TessaryGame {
 
@@ -42,7 +42,7 @@ void ActiveHeroData::UPLevel()
 {
 	if(level >= GetMaxLevel()) return;
 	++level;
-	GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, ID, level);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, ID, level);
 }
 
 bool ActiveHeroData::CanTrain() const

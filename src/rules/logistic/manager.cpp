@@ -1,6 +1,6 @@
 #include "rules/logistic/manager.h"
 #include "config/app_const.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"

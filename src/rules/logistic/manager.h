@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/event.h"
+#include "host/basics/event.h"
 #include "rules/logistic/skills.h"
 #include "rules/logistic/timed_buffs.h"
 #include <deque>

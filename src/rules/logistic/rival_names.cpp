@@ -1,6 +1,6 @@
 #include "rules/logistic/rival_names.h"
 #include "config/survivor_tables.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 

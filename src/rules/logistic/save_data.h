@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/data_base.h"
+#include "engine/saves/data_base.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/pack_contest.h"
 #include "rules/logistic/ranking.h"

@@ -1,6 +1,6 @@
 #include "rules/logistic/skills.h"
 #include "config/logistic_hero_tables.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

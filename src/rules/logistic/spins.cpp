@@ -1,6 +1,6 @@
 #include "rules/logistic/spins.h"
 #include "config/logistic_shop_tables.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"

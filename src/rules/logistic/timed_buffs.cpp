@@ -1,10 +1,10 @@
 #include "rules/logistic/timed_buffs.h"
 #include "config/skill_tables.h"
-#include "engine/span_text.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/numbers.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

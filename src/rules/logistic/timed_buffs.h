@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/datetime.h"
+#include "host/basics/datetime.h"
 
 namespace TessaryGame {
 

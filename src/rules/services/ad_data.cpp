@@ -3,7 +3,7 @@
 #include "config/ads_const.h"
 #include "config/items.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 

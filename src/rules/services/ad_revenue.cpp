@@ -1,5 +1,5 @@
 #include "rules/services/ad_revenue.h"
-#include "engine/localize_data.h"
+#include "engine/saves/localize_data.h"
 #include "rules/services/analytics.h"
 #include "rules/services/app_events.h"
 

@@ -1,5 +1,5 @@
 #include "rules/services/analytics.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "rules/services/app_events.h"
-#include "host/log.h"
-#include "host/numbers.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/kits.h"
+#include "host/device/kits.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #include "rules/services/event_logger.h"
 #include "config/items.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/analytics.h"
 

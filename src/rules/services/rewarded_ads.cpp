@@ -1,5 +1,5 @@
 #include "rules/services/rewarded_ads.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_revenue.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/event.h"
-#include "host/kits.h"
+#include "host/basics/event.h"
+#include "host/device/kits.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #include "rules/shop/box_rewards.h"
 #include "config/hero_tables.h"
 #include "config/shop_tables.h"
-#include "host/numbers.h"
+#include "host/basics/numbers.h"
 #include "rules/events/seven_days.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"

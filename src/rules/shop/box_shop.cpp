@@ -2,10 +2,10 @@
 #include "config/items.h"
 #include "config/shop_tables.h"
 #include "rules/events/seven_days.h"
-#include "rules/globe_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/shop_data.h"
+#include "rules/shop/shop_events.h"
 #include "rules/tasks/task_row.h"
 
 namespace TessaryGame {
@@ -44,7 +44,7 @@ OpenedBox OpenShopBox(const Box_Data& box, BoxOpening by)
 	OpenedBox opened = OpenBox(box.ID);
 	if(box.Is(BoxType::DiaryBox)) return opened;
 	if(by != BoxOpening::Glints) PlayerDataManager::shopData().openSaveBox.NextOfTurn();
-	GlobeFunction::Events().OpenShopBoxEvent.Raise(box.ID);
+	Module<ShopEvents>().OpenShopBoxEvent.Raise(box.ID);
 	PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::openBox, box.ID);
 	NoskLogManager::Instance().OpenBox(box.ID, int(by));
 	return opened;

@@ -1,6 +1,6 @@
 #include "rules/shop/box_timers.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {

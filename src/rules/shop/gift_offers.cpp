@@ -1,6 +1,6 @@
 #include "rules/shop/gift_offers.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

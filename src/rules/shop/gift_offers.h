@@ -1,7 +1,7 @@
 #pragma once
 #include "config/gift_tables.h"
 #include "engine/base.h"
-#include "host/datetime.h"
+#include "host/basics/datetime.h"
 
 namespace TessaryGame {
 

@@ -1,12 +1,12 @@
 #include "rules/shop/gift_packs.h"
 #include "config/app_const.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/scene.h"
-#include "rules/globe_events.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
+#include "host/objects/scene.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -107,7 +107,7 @@ void DirectGiftPackData::CheckChapterGiftPack()
 	for(const DirectGiftPack_Data& row : DirectGiftPack_Manage::DataArray())
 	{
 		if(row.IsChapter != 1) continue;
-		if(giftPackInfoDic.Has(row.ID)) GlobeFunction::Events().CheckChapterGiftPackEvent.Raise(row.ID);
+		if(giftPackInfoDic.Has(row.ID)) Module<ShopEvents>().CheckChapterGiftPackEvent.Raise(row.ID);
 		RemoveGiftPackInfo(row.ID, false);
 		PlayerDataManager::g_playerData().giftOpenDic.Remove(row.ID);
 	}

@@ -1,9 +1,9 @@
 #include "rules/shop/medal_data.h"
-#include "engine/language_manager.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "rules/globe_events.h"
+#include "host/basics/log.h"
+#include "host/files/fields.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -36,7 +36,7 @@ void ShopMedalData::CheckNoAdsOut(int id)
 	card->openTime = 0;
 	card->markUpDic.clear();
 	Log("!!!!!!!!!!!!!  id = " + std::to_string(id));
-	GlobeFunction::Events().ShopBuyMedelEvent.Raise(id);
+	Module<ShopEvents>().ShopBuyMedelEvent.Raise(id);
 }
 
 bool ShopMedalData::isBuyMedal(int id)

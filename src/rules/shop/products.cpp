@@ -3,8 +3,7 @@
 #include "config/items.h"
 #include "config/logistic_hero_tables.h"
 #include "config/shop_tables.h"
-#include "host/numbers.h"
-#include "rules/globe_events.h"
+#include "host/basics/numbers.h"
 #include "rules/godguns/save_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
@@ -13,6 +12,7 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_data.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -51,7 +51,7 @@ double BuyCard(const Medal_Data& card, int length)
 	if(card.ID == ShopMedalData::CampManager)
 		benefits = {card.ExtraOfflineBenefits, card.BuildingQueue, card.FightSpeed};
 	PlayerDataManager::shopMedalData().BuyMedalDay(card.ID, days, benefits);
-	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card.ID);
+	Module<ShopEvents>().ShopBuyMedelEvent.Raise(card.ID);
 	return GiveGlints(card.MedalDiamond);
 }
 
@@ -59,7 +59,7 @@ double TakeDailyDiamonds()
 {
 	const Medal_Data* const card = Medal_Manage::GetDataByID(ShopMedalData::Month);
 	if(!card || !PlayerDataManager::shopMedalData().SetGiveDiamondMedal()) return 0;
-	GlobeFunction::Events().ShopBuyMedelEvent.Raise(card->ID);
+	Module<ShopEvents>().ShopBuyMedelEvent.Raise(card->ID);
 	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, 10, 0);
 	return GiveGlints(card->MedalDiamondDaily);
 }

@@ -1,5 +1,5 @@
 #include "rules/shop/shop_data.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

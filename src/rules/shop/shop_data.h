@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/data_base.h"
+#include "engine/saves/data_base.h"
 #include "rules/shop/box_timers.h"
 
 namespace TessaryGame {

@@ -1,7 +1,7 @@
 #include "rules/tasks/chapter_tasks.h"
 #include "config/item_tables.h"
 #include "config/json_manager.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/data_base.h"
+#include "engine/saves/data_base.h"
 #include "engine/singleton.h"
-#include "host/event.h"
-#include "rules/globe_events.h"
+#include "host/basics/event.h"
+#include "rules/item_events.h"
 #include "rules/tasks/task_row.h"
 
 namespace TessaryGame {
@@ -85,7 +85,7 @@ public:
 
 	void Created() override
 	{
-		items = GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double amount) {
+		items = Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
 			if(!isStopCheck) AddItem(item, amount);
 		});
 	}

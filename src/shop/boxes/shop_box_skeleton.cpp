@@ -1,6 +1,6 @@
 #include "shop/boxes/shop_box_skeleton.h"
-#include "host/fields.h"
-#include "host/random.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/clips.h"
+#include "host/objects/clips.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui_base.h"
+#include "engine/panels/ui_base.h"
 #include "game/panels/shop.h"
 #include "game/ui/offers.h"
 

@@ -1,12 +1,12 @@
 #include "shop/boxes/shop_pop_hopel_panel.h"
 #include "config/item_tables.h"
-#include "engine/music_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/shop_hero_cell.h"
-#include "host/fields.h"
-#include "host/time.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "host/objects/time.h"
+#include "rules/screen_events.h"
 #include "shop/boxes/reveal_cards.h"
 #include "shop/boxes/shop_box_skeleton.h"
 
@@ -24,7 +24,7 @@ void ShopPopHopelPanel::OnInit()
 
 void ShopPopHopelPanel::OnShow(UIDataBase*)
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 	const auto* const data = Data<ShopPopSummaryData>();
 	if(!data) return ShowSummary();
 	boxItem->OnHide();
@@ -115,7 +115,7 @@ void ShopPopHopelPanel::ShowSummary()
 
 void ShopPopHopelPanel::OnHide()
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(true);
 	if(const auto* const data = Data<ShopPopSummaryData>())
 		ReleaseHeroPictures("type03heroicon", data->box.newHeroList);
 }

@@ -1,9 +1,9 @@
 #include "shop/boxes/shop_pop_summary_panel.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/screen_events.h"
 #include "shop/boxes/reward_cells.h"
 #include "shop/boxes/shop_box_skeleton.h"
 
@@ -18,7 +18,7 @@ void ShopPopSummaryPanel::OnInit()
 
 void ShopPopSummaryPanel::OnShow(UIDataBase*)
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 	const auto* const data = Data<ShopPopSummaryData>();
 	btnGive->object.Hide();
 	if(!data) return;
@@ -73,7 +73,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 
 void ShopPopSummaryPanel::OnHide()
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(true);
 	const auto* const data = Data<ShopPopSummaryData>();
 	if(!data) return;
 	vector<int> heroes;

@@ -1,8 +1,8 @@
 #include "shop/boxes/shop_supply_box.h"
 #include "config/shop_tables.h"
-#include "engine/asset_manager.h"
-#include "host/fields.h"
-#include "host/random.h"
+#include "engine/assets/asset_manager.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/tween.h"
+#include "host/objects/tween.h"
 #include "shop/boxes/shop_boxes.h"
 
 namespace TessaryGame {

@@ -1,13 +1,14 @@
 #include "shop/gifts/direct_gift_pack_panel.h"
 #include "config/gift_tables.h"
 #include "config/json_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 #include "rules/shop/gift_packs.h"
 #include "shop/gifts/gift_pack.h"
 
@@ -44,7 +45,7 @@ void DirectGiftPackPanel::OnInit()
 
 void DirectGiftPackPanel::OnShow(UIDataBase*)
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(false);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 	ShownGiftPacks().isFirstShowDirectGiftPack = true;
 	InitContent();
 	if(giftPackList.empty()) return Close();
@@ -107,7 +108,7 @@ void DirectGiftPackPanel::Close() { UIMgr::Hide(object.name); }
 
 void DirectGiftPackPanel::OnHide()
 {
-	GlobeFunction::Events().VidudodIdadeUIEffectEvent.Raise(true);
+	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(true);
 	const auto* const data = Data<DirectGiftPackPanelData>();
 	if(data && data->openId > 0) Offers::Notice(Moment::PackCloses, data->openId);
 }

@@ -2,18 +2,18 @@
 #include "config/building_tables.h"
 #include "config/gift_tables.h"
 #include "config/json_manager.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "game/rewards.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
+#include "rules/shop/shop_events.h"
 #include "shop/gifts/gift_reward_item.h"
 #include "shop/restore_shop.h"
 
@@ -131,7 +131,7 @@ void GiftPack::CloseCard()
 {
 	const vec3 start = effectStart->WorldPosition();
 	onClose();
-	GlobeFunction::Events().PlayGiftPackCloseEffect.Raise(start);
+	Module<ShopEvents>().PlayGiftPackCloseEffect.Raise(start);
 }
 
 void GiftPack::BuySuccess()

@@ -1,7 +1,7 @@
 #include "shop/gifts/gift_pack_close_effect.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -9,7 +9,7 @@ HOST_COMPONENT(GiftPackCloseEffect, target, effTrans, effect)
 
 void GiftPackCloseEffect::Created()
 {
-	Keep(GlobeFunction::Events().PlayGiftPackCloseEffect.Listen([this](vec3 start) {
+	Keep(Module<ShopEvents>().PlayGiftPackCloseEffect.Listen([this](vec3 start) {
 		if(target->IsLive()) StartMove(start, MiddleOf(*target));
 	}));
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/tween.h"
+#include "host/objects/tween.h"
 
 namespace TessaryGame {
 

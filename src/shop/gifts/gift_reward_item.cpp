@@ -1,13 +1,13 @@
 #include "shop/gifts/gift_reward_item.h"
 #include "config/item_tables.h"
 #include "config/shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 
 namespace TessaryGame {
 

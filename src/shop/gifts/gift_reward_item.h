@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/ui.h"
+#include "host/ui/ui.h"
 #include "rules/reward.h"
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui_base.h"
-#include "host/ui.h"
+#include "engine/panels/ui_base.h"
+#include "host/ui/ui.h"
 #include <deque>
 
 namespace TessaryGame {

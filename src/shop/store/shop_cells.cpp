@@ -2,16 +2,16 @@
 #include "config/gift_tables.h"
 #include "config/item_tables.h"
 #include "config/shop_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/span_text.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/panels/shop.h"
 #include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
-#include "rules/globe_events.h"
+#include "host/files/fields.h"
+#include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/medal_data.h"
@@ -67,7 +67,7 @@ void ShopSupplyCrateBoxCell::Created()
 	btnBuy->onPress = [this] {
 		UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(mSupplyCrateData->ID));
 	};
-	Keep(GlobeFunction::Events().AddItemNumEvent.Listen([this](int item, double) {
+	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double) {
 		if(mSupplyCrateData && item == mSupplyCrateData->ItemId) Refresh();
 	}));
 }

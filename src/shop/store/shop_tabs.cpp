@@ -2,7 +2,7 @@
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
 #include "game/ui/widgets.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "rules/features.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data.h"

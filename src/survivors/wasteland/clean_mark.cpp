@@ -1,5 +1,5 @@
 #include "survivors/wasteland/clean_mark.h"
-#include "host/fields.h"
+#include "host/files/fields.h"
 #include "map/world/pointing_arrow.h"
 
 namespace TessaryGame {

@@ -2,16 +2,16 @@
 #include "survivors/wasteland/waste_manager.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/tag_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
+#include "engine/world/tag_manager.h"
 #include "game/globe_function.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
-#include "host/fields.h"
-#include "host/parse.h"
-#include "host/physics.h"
+#include "host/basics/parse.h"
+#include "host/files/fields.h"
+#include "host/ground/physics.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/click_build_id.h"
 #include "map/buildings/show_get.h"
@@ -21,6 +21,8 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/scene_anim.h"
+#include "rules/camp/camp_events.h"
+#include "rules/heroes/hero_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
@@ -71,13 +73,12 @@ bool IsInView(vec3 place)
 
 void WasteManager::Created()
 {
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.BuildLevelEvent.Listen([this](int) { ShowOpenLand(); }));
-	Keep(events.AddHeroEvent.Listen([this](int heroID, bool isShow) {
+	Keep(Module<CampEvents>().BuildLevelEvent.Listen([this](int) { ShowOpenLand(); }));
+	Keep(Module<HeroEvents>().AddHeroEvent.Listen([this](int heroID, bool isShow) {
 		AddHeroMode(heroID);
 		if(isShow) UIMgr::ShowPanel<GainHeroCradlPanel>(GainHeroCradData(heroID));
 	}));
-	Keep(events.BuildCreateEnd.Listen([this](int buildID) {
+	Keep(Module<CampEvents>().BuildCreateEnd.Listen([this](int buildID) {
 		HeroWalk* const hero = GetHero(PlayerDataManager::GetBuildType(buildID));
 		if(hero && hero->buildID == buildID) hero->ShowHeroBuildComplete();
 	}));
@@ -262,7 +263,7 @@ Routine WasteManager::ShowHints(vector<int> ruins)
 
 void WasteManager::ClickWaste(int wasteID)
 {
-	GlobeFunction::Events().ClickWasteEvent.Raise();
+	Module<CampEvents>().ClickWasteEvent.Raise();
 	const WasteChapter_Data* const piece = RowOf(wasteID);
 	if(isCleaning || !piece || !Wasteland::IsMistOpen(piece->unlockNum)) return;
 	if(!Wasteland::IsRepaired(piece->repairlock)) return ShowRepair(piece->repairlock);
@@ -305,7 +306,7 @@ void WasteManager::ShowFirst(int wasteID)
 void WasteManager::ClickClean(int wasteID, bool isCheck)
 {
 	if(wasteID == 0) wasteID = chooseID;
-	GlobeFunction::Events().ClickWasteEvent.Raise();
+	Module<CampEvents>().ClickWasteEvent.Raise();
 	if(!wasteDic.Has(wasteID) || Wasteland::IsCleared(wasteID)) return;
 	if(!IsCanClear(wasteID)) return ShowFirst(wasteID);
 	chooseID = 0;

@@ -1,8 +1,8 @@
 // What happens between a tap on somebody in the wasteland and his place in the camp, or a Murk's end.
 #include "config/json_manager.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/tag_manager.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/world/tag_manager.h"
 #include "game/globe_function.h"
 #include "game/jump_fight.h"
 #include "game/panels/camp.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "host/ref.h"
+#include "host/basics/ref.h"
 #include "survivors/finally.h"
 
 namespace TessaryGame {

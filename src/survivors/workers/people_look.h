@@ -1,5 +1,5 @@
 #pragma once
-#include "host/clips.h"
+#include "host/objects/clips.h"
 #include "map/buildings/people_tag.h"
 #include "survivors/finally.h"
 

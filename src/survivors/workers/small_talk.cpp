@@ -1,6 +1,6 @@
 #include "survivors/workers/small_talk.h"
 #include "config/app_const.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/day_period.h"
 #include "rules/camp/worker_save_base.h"

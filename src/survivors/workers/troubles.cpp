@@ -1,10 +1,10 @@
 // Illness, death and strike, as the people on the map live them. The rules are in rules/camp.
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/globe_function.h"
 #include "game/panels/camp.h"
 #include "game/stories.h"
-#include "host/log.h"
+#include "host/basics/log.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -12,6 +12,7 @@
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -32,7 +33,7 @@ enum News // lines of page 54
 template<class... Args>
 void Tell(News news, const Args&... args)
 {
-	GlobeFunction::Events().HomeTips.Raise(LanguageManager::GetTranstion(54, news, args...));
+	Module<ScreenEvents>().HomeTips.Raise(LanguageManager::GetTranstion(54, news, args...));
 }
 
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }

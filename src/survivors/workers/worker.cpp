@@ -1,8 +1,8 @@
 // A survivor's commands: what each of them does depends on the time of day and on what he is at.
 #include "survivors/workers/worker.h"
-#include "host/fields.h"
-#include "host/random.h"
-#include "host/tween.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
+#include "host/objects/tween.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"

@@ -1,6 +1,6 @@
 // A survivor's steps, and his life at home: sleep, free time, illness.
-#include "host/random.h"
-#include "host/tween.h"
+#include "host/basics/random.h"
+#include "host/objects/tween.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"

@@ -2,23 +2,26 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
-#include "engine/asset_manager.h"
-#include "engine/language_manager.h"
-#include "engine/pool_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/assets/asset_manager.h"
+#include "engine/assets/pool_manager.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/globe_function.h"
-#include "host/fields.h"
-#include "host/log.h"
-#include "host/random.h"
+#include "host/basics/log.h"
+#include "host/basics/random.h"
+#include "host/files/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
 #include "rules/camp/worker_needs.h"
+#include "rules/day_events.h"
 #include "rules/player_data_manager.h"
+#include "rules/screen_events.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
 
@@ -77,11 +80,11 @@ Routine WorkerManager::Open()
 {
 	co_await NextFrame();
 	InitWorkerList();
-	GlobeEvents& events = GlobeFunction::Events();
-	Keep(events.ChangeTimeType.Listen([this](int, int next) { ChangeWorkerStateByTime(next); }));
-	Keep(events.NewBedsEvent.Listen([this] { AddSurvivor(true); }));
-	Keep(events.BadAirEvent.Listen([this] { SetWorkerSick(); }));
-	Keep(events.OpenEmergency.Listen([this](int buildID, bool isOpen) { ChangeOvertime(buildID, isOpen); }));
+	Keep(Module<DayEvents>().ChangeTimeType.Listen([this](int, int next) { ChangeWorkerStateByTime(next); }));
+	Keep(Module<CampEvents>().NewBedsEvent.Listen([this] { AddSurvivor(true); }));
+	Keep(Module<CampEvents>().BadAirEvent.Listen([this] { SetWorkerSick(); }));
+	Keep(Module<CampEvents>().OpenEmergency.Listen(
+	    [this](int buildID, bool isOpen) { ChangeOvertime(buildID, isOpen); }));
 	for(const SmallTalk& talk : SmallTalk::All()) Run([&talk] { return talk.Run(); });
 	Run([this] { return WatchStrike(); });
 }
@@ -172,7 +175,7 @@ void WorkerManager::AddNewSurvivor(int modelID)
 	if(!record) return;
 	m_freeWorkerList.push_back(record->workerId);
 	ShowWorkerModel(record->workerId, false);
-	GlobeFunction::Events().HomeTips.Raise(LanguageManager::GetTranstion(54, 3));
+	Module<ScreenEvents>().HomeTips.Raise(LanguageManager::GetTranstion(54, 3));
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 }
 

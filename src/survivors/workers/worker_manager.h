@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/singleton.h"
-#include "host/ordered_map.h"
+#include "host/basics/ordered_map.h"
 #include "rules/camp/illness.h"
 #include "survivors/workers/canteen.h"
 #include "survivors/workers/worker.h"

@@ -1,6 +1,6 @@
 // A survivor at work, from the way there to the harvest.
-#include "host/random.h"
-#include "host/tween.h"
+#include "host/basics/random.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/show_get.h"
 #include "map/world/point_manager.h"

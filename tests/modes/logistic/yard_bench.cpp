@@ -1,9 +1,9 @@
 // The Parcel Yard at its fullest, without drawing: what one frame costs. A frame of the game lasts 16.7 ms.
 #include "config/building_tables.h"
 #include "game/game_scene_manager.h"
+#include "host/basics/log.h"
 #include "host/host.h"
-#include "host/log.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "map/buildings/build_manager.h"
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/chapter_base.h"

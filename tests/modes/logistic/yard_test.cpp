@@ -1,9 +1,9 @@
 // The Parcel Yard in the running game.
-#include "engine/language_manager.h"
-#include "engine/ui_mgr.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/logistic.h"
-#include "host/scene.h"
+#include "host/objects/scene.h"
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/events/activity_rotation.h"

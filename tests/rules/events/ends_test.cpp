@@ -16,6 +16,7 @@
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -42,7 +43,7 @@ struct Event
 	static void WinFights(int times)
 	{
 		for(int i = 0; i < times; ++i)
-			GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+			Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	}
 	void Away(double days) { camp.host.PassTime(days * 86400); }
 	Camp camp;
@@ -59,8 +60,7 @@ struct Season : Event
 		Pass().Update();
 		Pass().GrantPass(PassType::Regular);
 		Pass().AddExp(90);
-		for(int i = 0; i < 30; ++i)
-			GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 1001, 2);
+		for(int i = 0; i < 30; ++i) Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 1001, 2);
 		Away(13.5);
 	}
 	Rewards Claim() override

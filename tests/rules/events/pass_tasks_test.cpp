@@ -1,6 +1,7 @@
 // The tasks of a season, and digging in its treasure field.
 #include "config/season_tables.h"
 #include "rules/events/war_order.h"
+#include "rules/tasks/task_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -32,7 +33,7 @@ struct SeasonTest : testing::Test
 	static void RaiseHeroes(int times)
 	{
 		for(int i = 0; i < times; ++i)
-			GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 1001, 2);
+			Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 1001, 2);
 	}
 	void Away(double days) { camp.host.PassTime(days * 86400); }
 	int Claim(int task)

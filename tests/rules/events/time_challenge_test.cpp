@@ -2,6 +2,7 @@
 #include "config/logistic_shop_tables.h"
 #include "rules/events/time_challenge.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -19,7 +20,7 @@ struct ChallengeTest : testing::Test
 	static void WinFights(int times)
 	{
 		for(int i = 0; i < times; ++i)
-			GlobeFunction::Events().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+			Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	}
 	int TaskOf(ChapterTaskType type) const
 	{

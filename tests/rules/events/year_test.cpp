@@ -2,7 +2,7 @@
 // moment. Nothing is paid twice, nothing that was earned is lost, and every event ends.
 #include "config/season_tables.h"
 #include "engine/time_help.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"

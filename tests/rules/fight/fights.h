@@ -2,7 +2,7 @@
 // Whole fights by the real rules and tables, without a picture.
 #include "config/fight_const.h"
 #include "config/stage_tables.h"
-#include "host/assets.h"
+#include "host/files/assets.h"
 #include "rules/fight/skill_data.h"
 #include "rules/fight/stage_fight.h"
 #include "rules/heroes/hero_save_data.h"

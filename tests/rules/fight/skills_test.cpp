@@ -1,6 +1,6 @@
 // What skills do on a field, without tables or models: when they strike, whom, and how hard.
+#include "host/basics/log.h"
 #include "host/host.h"
-#include "host/log.h"
 #include "rules/fight/fight_field.h"
 #include "rules/fight/skill_base.h"
 #include <gtest/gtest.h>

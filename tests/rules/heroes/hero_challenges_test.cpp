@@ -1,6 +1,8 @@
 // Trials: chains of tasks that count what the player does in a chapter.
 #include "config/hero_tables.h"
 #include "rules/heroes/hero_challenges.h"
+#include "rules/shop/shop_events.h"
+#include "rules/tasks/task_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -68,13 +70,12 @@ TEST(TrialsTest, AChainShowsOneTaskAfterTheOtherAndPaysEachOnce)
 TEST(TrialsTest, WonFightsAndOpenedBoxesCountUnlessTheChapterIsLeft)
 {
 	Trials camp({Row(1, ChapterTaskType::battleSuccess, 2, 1), Row(2, ChapterTaskType::openBox, 1, 2)});
-	GlobeEvents& events = GlobeFunction::Events();
-	events.LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
-	events.LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 0, 0);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, 0, 0);
 	camp.tasks.StopTaskCheck(true);
-	events.LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
+	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	camp.tasks.StopTaskCheck(false);
-	events.OpenShopBoxEvent.Raise(100002);
+	Module<ShopEvents>().OpenShopBoxEvent.Raise(100002);
 	EXPECT_EQ(camp.tasks.GetTaskValue(1), 1);
 	EXPECT_TRUE(camp.tasks.ClaimTask(2));
 }

@@ -4,6 +4,7 @@
 #include "config/skill_tables.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/heroes/hero_camp_power.h"
+#include "rules/heroes/hero_events.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "tests/rules/camp.h"
@@ -32,7 +33,7 @@ TEST(HeroTest, TheFirstCopyIsTheHeroAndAllOthersAreCards)
 	const Camp camp(2);
 	vector<std::pair<int, bool>> told;
 	const Subscription gained =
-	    GlobeFunction::Events().AddHeroEvent.Listen([&](int hero, bool isShow) { told.emplace_back(hero, isShow); });
+	    Module<HeroEvents>().AddHeroEvent.Listen([&](int hero, bool isShow) { told.emplace_back(hero, isShow); });
 	Heroes().GainHero(Odo, true, 1);
 	Heroes().GainHero(Tamsin, false, 3);
 	Heroes().GainHero(Tamsin, true, 3);

@@ -4,7 +4,7 @@
 #include "config/building_tables.h"
 #include "config/logistic_hero_tables.h"
 #include "config/logistic_shop_tables.h"
-#include "host/random.h"
+#include "host/basics/random.h"
 #include "rules/camp/camp_life.h"
 #include "rules/camp/construction.h"
 #include "rules/camp/losses.h"

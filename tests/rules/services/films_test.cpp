@@ -1,5 +1,5 @@
 // Films for rewards: each request has one answer, whatever the service does, and what a film has earned is reported.
-#include "host/kits.h"
+#include "host/device/kits.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/analytics.h"
 #include "rules/services/app_events.h"

@@ -1,11 +1,11 @@
 // Cards, boxes and offers over midnight, after a week away, and with a device whose date was changed.
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
-#include "rules/globe_events.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
+#include "rules/shop/shop_events.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -25,7 +25,7 @@ TEST(Cards, RunForWholeDaysAndEndAtMidnight)
 {
 	Camp camp;
 	int told = 0;
-	const auto listening = GlobeFunction::Events().ShopBuyMedelEvent.Listen([&](int card) { told += card == NoAds; });
+	const auto listening = Module<ShopEvents>().ShopBuyMedelEvent.Listen([&](int card) { told += card == NoAds; });
 	EXPECT_FALSE(Cards().isNoAds());
 	EXPECT_FALSE(Cards().IsRenew(NoAds));
 	camp.host.PassTime(15 * Hour + 3000); // 23:50
@@ -152,8 +152,7 @@ TEST(GiftPacks, ThoseOfAChapterGoWithIt)
 	Camp camp(2);
 	DirectGiftPackData& packs = Gifts().directGiftPackData;
 	std::vector<int> told;
-	const auto listening =
-	    GlobeFunction::Events().CheckChapterGiftPackEvent.Listen([&](int id) { told.push_back(id); });
+	const auto listening = Module<ShopEvents>().CheckChapterGiftPackEvent.Listen([&](int id) { told.push_back(id); });
 	packs.Offer(1017);
 	packs.Offer(1003);
 	packs.CheckChapterGiftPack();

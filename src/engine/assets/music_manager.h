@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/singleton.h"
+#include "host/sound/audio.h"
+#include <map>
+
+namespace TessaryEngine {
+
+// One track of music and any number of sounds, by name. The player can switch off each of the two.
+class MusicManager : public Singleton<MusicManager>
+{
+public:
+	void Init();
+	// The same track goes on. While music is off the track is remembered and starts when music is switched on.
+	void PlayMusicBG(string_view name, bool loop = true);
+	void PlayMusicEff(string_view name, bool loop = false);
+	void PlayJingle(string_view name); // a long sound: those that follow at once are left out, so that none pile up
+	void PlayOver(string_view name, float seconds); // the music steps back meanwhile
+
+	void PauseBG();
+	void ResumBG();
+	void PauseEffect();
+	void ResumEffect();
+	void SetBgVolume(float volume);
+	void SetMusicEffVolume(float volume);
+	const string& BackgroundUrl() const { return backgroundUrl; } // the track last started
+
+	void Fields(FieldList&) override;
+
+private:
+	std::map<string, Asset<SoundData>, std::less<>> allMusicDictionary;
+	bool isPauseEffect = false, isPauseBG = false;
+	string backgroundUrl, wanted;
+	bool wantedLoops = false;
+	double lastJingle = -1; // when it began
+	std::map<string, double, std::less<>> heard; // when each sound began last
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/base.h"
+#include "host/ui/ui.h"
+
+namespace TessaryEngine {
+
+// A button that goes on pressing while it is held, until a panel opens or closes. In a panel's file it stands on a box.
+class ButtonClick : public Button
+{
+public:
+	float TimeInterval = 0.1f; // seconds between the repeats
+	bool isUsePressed = true;
+
+	void ResetPointState();
+
+	void Shown() override;
+	void Pressed(const Touch&) override;
+	void Released(const Touch&) override;
+	void Frame(float dt) override;
+	void Fields(FieldList&) override;
+
+private:
+	bool isPressed = false;
+	size_t panels = 0; // that showed when it was pressed
+	float TimeScale = 0; // since the last repeat
+};
+
+}

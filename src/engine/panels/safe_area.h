@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/base.h"
+#include "host/objects/object.h"
+
+namespace TessaryEngine {
+
+float OffHeight(); // of the screen that lies outside the safe area
+
+// Keeps the upper edge of its element out of the notch.
+struct SafeAreaCutRect : Component
+{
+	void Started() override; // panels are stretched after they are made
+	void Fields(FieldList&) override;
+};
+
+// Panels stand below the notch, but what lies behind them still reaches the upper edge of the screen.
+void SpreadBehindNotch(Object& panel);
+
+// Moves its element down by the height of the notch.
+struct SafeAreaSetting : Component
+{
+	void Created() override;
+	void Fields(FieldList&) override;
+};
+
+}

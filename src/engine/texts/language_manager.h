@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/base.h"
+#include "host/basics/numbers.h"
+#include <concepts>
+
+namespace TessaryEngine {
+
+// Every text that the player reads, by page and line, both from 1. Tables name a text by such a pair.
+class LanguageManager
+{
+public:
+	// One argument of a text: GetTranstion(1, 5, level) fills the {0} of the line.
+	class Argument
+	{
+	public:
+		Argument(string text) : text(std::move(text)) {}
+		Argument(string_view text) : text(text) {}
+		Argument(const char* text) : text(text) {}
+		template<std::integral T>
+		Argument(T number) : text(std::to_string(number))
+		{
+		}
+		template<std::floating_point T>
+		Argument(T number) : text(Shortest(number))
+		{
+		}
+		string text;
+	};
+
+	static void InitLanguage();
+	static string GetPlayerLauguage(); // the code of the player's language: "EN"
+	static void LoadLanguage(const string& code);
+	static void LoadLanguageInAssetBundle();
+	static void LoadLanguageInEditor();
+	static void InitLanguagText(string_view json);
+
+	// The text with its arguments in the places {0}, {1} ... What does not exist reads "多语言错误!" and is logged.
+	template<class... Arguments>
+	static string GetTranstion(int page, int line, const Arguments&... arguments)
+	{
+		return Find(page, line, {Argument(arguments)...});
+	}
+	template<class... Arguments>
+	static string GetTranstion(const vector<int>& pair, const Arguments&... arguments)
+	{
+		return pair.size() < 2 ? Find(0, 0, {}) : Find(pair[0], pair[1], {Argument(arguments)...});
+	}
+	static const vector<string>& GetLanguageArr(int page);
+
+	static int GetDefauleLaugaueIndex(); // of the device's language
+	static const string& GetLanguageType(); // the loaded code
+	static void ShowHeads(bool shown); // every text begins with its page and line
+
+	static constexpr string_view missing = "多语言错误!";
+
+private:
+	static string Find(int page, int line, const vector<Argument>& arguments);
+};
+
+}

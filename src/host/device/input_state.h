@@ -1,0 +1,39 @@
+#pragma once
+// What the input module keeps between frames. Only the host's own modules include this.
+
+#include "host/device/input.h"
+#include "host/ui/ui.h"
+#include <deque>
+#include <set>
+
+namespace host {
+
+struct InputState
+{
+	struct Change // a finger's news from the window, in canvas units
+	{
+		int finger;
+		Touch::Phase phase;
+		vec2 position;
+	};
+	struct Route // who hears a finger
+	{
+		Ref<Object> press, drag;
+		bool dragging = false;
+	};
+
+	std::deque<Change> changes;
+	vector<Touch> touches;
+	vector<Route> routes; // one for each touch
+	vector<std::pair<Key, bool>> keyChanges;
+	std::set<Key> held, pressed;
+	float wheel = 1; // how much the wheel has zoomed since the frame before
+	string typed;
+	Ref<Entry> entry; // the one that the player types into
+	Event<const Touch&> anyPress;
+	Event<> backKey;
+	Action backKeyTaker; // while it is set, it gets the key alone: something covers the whole game
+	vector<Ref<TouchCamera>> cameras;
+};
+
+}

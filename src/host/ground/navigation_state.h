@@ -1,0 +1,48 @@
+#pragma once
+// The ground and the walkers of the running host.
+
+#include "host/ground/crowd.h"
+#include "host/ground/ground_mesh.h"
+#include "host/ground/navigation.h"
+#include <set>
+#include <unordered_map>
+
+namespace host {
+
+class Navigation
+{
+public:
+	void Add(Ground& ground);
+	void Remove(Ground& ground);
+	void ShapesChanged(const Object& object); // its shapes have been shown or hidden
+	const GroundMesh& Mesh(); // up to date
+	void WatchGrounds(); // notices those that have moved
+
+	void Join(Walker& walker);
+	void Leave(Walker& walker);
+	void StepWalkers(float dt);
+
+private:
+	struct Place
+	{
+		Ground* ground;
+		vector<GroundPiece> pieces;
+		unsigned version = 0; // of the object's place in the world
+		bool blocked = false, moving = false, changed = true;
+	};
+	using Tile = std::pair<int, int>;
+	void Gather(Place& place, const Object& object);
+	void MarkTiles(const Place& place);
+	void BuildTiles();
+	void StepSolid(float dt);
+
+	vector<std::unique_ptr<Place>> places;
+	std::unordered_map<const Object*, Place*> byObject;
+	std::set<Tile> stale;
+	bool changed = false;
+	GroundMesh mesh;
+	vector<Walker*> walkers;
+	Crowd crowd{mesh.Mesh()};
+};
+
+}

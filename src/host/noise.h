@@ -1,8 +1,0 @@
-#pragma once
-#include "host/gl.h"
-
-namespace host {
-
-Texture NewNoise(); // four fields of soft spots that repeat without a seam
-
-}

@@ -1,8 +1,0 @@
-#pragma once
-#include "host/world_view.h"
-
-namespace host {
-
-void ListParticles(const Sight& sight, DrawList& list); // those of the world that the view can see
-
-}

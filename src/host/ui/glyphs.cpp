@@ -1,0 +1,83 @@
+#include "host/ui/glyphs.h"
+#include <SDL_ttf.h>
+
+namespace host {
+
+namespace {
+constexpr int side = 2048;
+}
+
+GLuint Glyphs::TextureName()
+{
+	if(texture) return texture;
+	glGenTextures(1, &texture);
+	glBindTexture(GL_TEXTURE_2D, texture);
+	glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, side, side, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+	for(const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+		glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+	return texture;
+}
+
+void Glyphs::Clear()
+{
+	glyphs.clear();
+	next = ivec2(0);
+	rowHeight = 0;
+	full = false;
+}
+
+const Glyphs::Glyph& Glyphs::Find(const Face::Word& word, int pixels, int outline)
+{
+	const auto [place, isNew] = glyphs.try_emplace({&word, pixels * 64 + outline});
+	if(isNew || place->second.size == vec2(0)) place->second = Draw(word, pixels, outline);
+	return place->second;
+}
+
+// Fills the texture in rows from the bottom.
+optional<ivec2> Glyphs::Reserve(ivec2 size)
+{
+	if(next.x + size.x > side) next = {0, next.y + std::exchange(rowHeight, 0)};
+	if(size.x > side || next.y + size.y > side)
+	{
+		full = true;
+		return {};
+	}
+	const ivec2 place = next;
+	next.x += size.x;
+	rowHeight = std::max(rowHeight, size.y);
+	return place;
+}
+
+Glyphs::Glyph Glyphs::Draw(const Face::Word& word, int pixels, int outline)
+{
+	Glyph glyph{vec4(0), vec2(0), vec2(0)};
+	TTF_Font* font = word.face->In(pixels, outline);
+	SDL_Surface* surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
+	if(!surface) return glyph;
+	const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
+	vector<uint8_t> cover(size_t(framed.x) * framed.y);
+	for(int y = 0; y < size.y; ++y) // the lowest row comes first
+	{
+		const auto* row =
+		    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
+		uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
+		for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
+	}
+	SDL_FreeSurface(surface);
+	const optional<ivec2> place = Reserve(framed);
+	if(!place) return glyph;
+	glBindTexture(GL_TEXTURE_2D, TextureName());
+	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+	glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, framed.x, framed.y, GL_RED, GL_UNSIGNED_BYTE, cover.data());
+	glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+
+	int left = 0;
+	const auto first = char32_t(uint8_t(word.text[0]));
+	if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
+	glyph.region = vec4(vec2(*place), vec2(*place + framed)) / float(side);
+	glyph.low = vec2(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
+	glyph.size = vec2(framed);
+	return glyph;
+}
+
+}

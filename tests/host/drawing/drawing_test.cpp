@@ -1,0 +1,134 @@
+// What is in the scene is in the picture, from the first one on, whichever host draws it.
+#include "host/drawing/drawing.h"
+#include "host/files/assets.h"
+#include "host/objects/scene.h"
+#include "host/ui/ui.h"
+#include "tests/host/bundles.h"
+#include <SDL_image.h>
+
+using namespace host;
+
+namespace {
+
+constexpr const char* Palette = R"(<palette>
+	<color name="red" value="#c02010"/><color name="blue" value="#2040c0"/><material name="glass" opacity="0"/>
+</palette>)";
+constexpr const char* Signs =
+    R"(<pictures size="200"><picture name="spot"><dot at="50 50" radius="50"/></picture></pictures>)";
+
+struct Stage
+{
+	BundleFolder bundles;
+	optional<Host> host;
+
+	Stage()
+	{
+		bundles.Write("palette.xml", Palette);
+		bundles.Write("signs.xml", Signs);
+		bundles.Write("red.xml", "<model><ball size='4' at='0 -2 0' color='red'/></model>");
+		bundles.Write("blue.xml", "<model><ball size='4' at='0 -2 0' color='blue'/></model>");
+	}
+
+	void Open(const char* model)
+	{
+		Options options = bundles.With();
+		options.drawing = true;
+		options.pixels = {90, 160};
+		host.emplace(options);
+		Copy(*Load<Object>(model, model));
+		Object& camera = New("camera");
+		camera.SetPosition({0, 0, -20});
+		camera.Add<Camera>().size = 4;
+	}
+
+	// The colour in the middle and in a corner of the saved picture.
+	std::pair<vec3, vec3> Draw()
+	{
+		const string path = bundles.path + "/picture.png";
+		EXPECT_TRUE(host->SavePicture(path));
+		SDL_Surface* loaded = IMG_Load(path.c_str());
+		SDL_Surface* picture = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+		const auto at = [picture](int x, int y) {
+			const auto* pixel = static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch + x * 4;
+			return vec3(pixel[0], pixel[1], pixel[2]);
+		};
+		const std::pair colours{at(45, 80), at(2, 2)};
+		SDL_FreeSurface(picture);
+		SDL_FreeSurface(loaded);
+		return colours;
+	}
+};
+
+bool IsRed(vec3 colour) { return colour.r > 1.5f * colour.b && colour.r > 60; }
+bool IsBlue(vec3 colour) { return colour.b > 1.5f * colour.r && colour.b > 60; }
+
+}
+
+TEST(Drawing, EachHostShowsItsOwnScene)
+{
+	Stage first, second;
+	first.Open("red");
+	EXPECT_TRUE(IsRed(first.Draw().first));
+	second.Open("blue");
+	EXPECT_TRUE(IsBlue(second.Draw().first));
+	const auto [middle, corner] = first.Draw();
+	EXPECT_TRUE(IsRed(middle));
+	EXPECT_FALSE(IsRed(corner));
+	second.host.reset();
+	EXPECT_TRUE(IsRed(first.Draw().first)) << "the end of another host takes nothing away";
+	SetMaterial(*FindObject("red"), "", "tint", {.1f, .2f, .9f, 1});
+	SetMaterial(*FindObject("red"), "", "tintStrength", vec4(1));
+	EXPECT_TRUE(IsBlue(first.Draw().first));
+	FindObject("red")->Hide();
+	EXPECT_LT(glm::distance(first.Draw().first, corner), 30) << "hidden";
+}
+
+// Only the half of a form that can be seen is drawn: none may ever show what is inside it.
+TEST(Drawing, FormsAreClosedFromEverySide)
+{
+	for(const char* form : {"box", "cylinder", "ball", "gable", "wedge", "cone"})
+	{
+		Stage stage;
+		const bool isPointed = form != string("box") && form != string("cylinder") && form != string("ball");
+		const char* const inside =
+		    isPointed ? "<ball at='0 -1.9 0' size='.8' color='blue'/>" : "<ball at='0 -.9 0' size='1.8' color='blue'/>";
+		stage.bundles.Write("nest.xml",
+		    string("<model><object name='turned'><") + form + " at='0 -2 0' size='4' color='red'/>" + inside +
+		        "</object></model>");
+		stage.Open("nest");
+		Object& turned = *FindObject("turned");
+		for(int turn = 0; turn < 24; ++turn)
+		{
+			turned.SetAngles({turn * 67.f, turn * 41.f, turn * 23.f});
+			turned.Parent()->SetScale(turn % 2 ? vec3(1) : vec3(1, .6f, 1)); // slants it
+			EXPECT_FALSE(IsBlue(stage.Draw().first)) << form << ", turn " << turn;
+		}
+	}
+}
+
+TEST(Drawing, AnIconIsThereInItsFirstPicture)
+{
+	Stage stage;
+	stage.Open("blue");
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Image& image = New("icon", &canvas).Add<Image>();
+	image.picture = *Load<Picture>("signs", "spot");
+	image.object.GetRect()->SetSize({400, 400});
+	const vec3 middle = stage.Draw().first;
+	EXPECT_GT(std::min({middle.r, middle.g, middle.b}), 250) << "a white dot";
+}
+
+TEST(Drawing, ABankGoesOnWithTheGroundOfItsEdge)
+{
+	Stage stage;
+	stage.bundles.Write("bank.xml",
+	    "<model><object name='ground'><Ground/><box at='0 -6 10' size='40 6 20' color='red'/></object></model>");
+	stage.Open("bank");
+	Object& camera = FindFirst<Camera>()->object;
+	camera.SetAngles({35, 0, 0});
+	camera.SetPosition({0, 21.9f, -32.8f}); // looks at the bank
+	const auto [bank, ground] = stage.Draw();
+	EXPECT_TRUE(IsRed(ground));
+	EXPECT_GT(bank.r, .7f * ground.r);
+}
