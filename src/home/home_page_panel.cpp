@@ -5,7 +5,6 @@
 #include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/area.h"
-#include "engine/assets/asset_manager.h"
 #include "engine/game_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -259,10 +258,7 @@ void HomePagePanel::UpdateSleep()
 
 void HomePagePanel::UpdateSleepIcon(int period)
 {
-	static constexpr const char* startImg[]{"img_sleep_2", "img_work_2", "img_eat_2"};
-	const bool isKnown = period >= 1 && period <= 3;
-	const Picture picture =
-	    isKnown ? AssetManager::Instance().LoadTexture("starticon", startImg[period - 1]) : Picture();
+	const Picture picture = PeriodIcon(period);
 	if(!picture) return Log("UpdateSleepIcon=>" + std::to_string(period));
 	workIcon->picture = picture;
 	workDesTxt->Set(Words(84, period));

@@ -1,6 +1,5 @@
 #include "camp/people/time_panel.h"
 #include "config/map_tables.h"
-#include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/ui/widgets.h"
@@ -16,12 +15,7 @@ HOST_COMPONENT_OF(TimePanel, UIBase, fanLeaf, pointer, sun, moon, timeText, work
 
 namespace {
 
-struct PeriodLook
-{
-	const char *icon, *colour;
-};
-constexpr PeriodLook looks[]{
-    {"img_sleep_2", "rare"}, {"img_work_2", "main"}, {"img_eat_2", "yes"}}; // sleep, work, meal
+constexpr const char* colours[]{"rare", "main", "yes"}; // of sleep, work and meals
 
 vec3 AngleAt(float hour) { return {0, 0, -hour * 360 / 24}; }
 
@@ -34,9 +28,8 @@ void TimeLoad::SetLoad(const Time_Data& row)
 	constexpr float radiusN = 272;
 	startTime = HoursOfDay(row.StartTime);
 	endTime = HoursOfDay(row.EndTime);
-	const PeriodLook& look = looks[std::clamp(row.BehaviorType, 1, 3) - 1];
-	icon->picture = AssetManager::Instance().LoadTexture("starticon", look.icon);
-	loadImg->colour = StyleColour(look.colour).value_or(vec4(1));
+	icon->picture = PeriodIcon(row.BehaviorType);
+	loadImg->colour = StyleColour(colours[std::clamp(row.BehaviorType, 1, 3) - 1]).value_or(vec4(1));
 	loadImg->fill = (endTime - startTime) / 24;
 	loadImg->object.SetAngles(AngleAt(startTime));
 	line->SetAngles(AngleAt(endTime));

@@ -40,6 +40,13 @@ Picture BigRewardIcon(int rewardID)
 	return box ? AssetManager::Instance().LoadTexture("bicon", "b_" + box->BoxItemIcon) : Picture();
 }
 
+Picture PeriodIcon(int period)
+{
+	static constexpr const char* names[]{"img_sleep_2", "img_work_2", "img_eat_2"};
+	const bool isKnown = period >= 1 && period <= 3;
+	return isKnown ? AssetManager::Instance().LoadTexture("starticon", names[period - 1]) : Picture();
+}
+
 void ShowItemIcon(Image& image, int itemID)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(itemID);

@@ -11,6 +11,7 @@ vec3 MiddleOf(const Object& element); // in the world of the UI: where a finger 
 Picture ItemIcon(int itemID); // in the size of lists
 Picture BigItemIcon(int itemID);
 Picture BigRewardIcon(int rewardID); // of an item or a box
+Picture PeriodIcon(int period); // of the day: sleep, work or meal
 void ShowItemIcon(Image& image, int itemID); // for what is refreshed all the time: it loads only another picture
 
 // "12/40": what the player has is green when it is enough and red when it is not.

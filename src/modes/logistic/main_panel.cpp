@@ -27,10 +27,10 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(LogisticMainUI, UIBase, scoreTxt, expTxt, diamondTxt, populationTxt, timeTxt, lockedTxt,
-    piggyProgressTxt, scoreIcon, expIcon, timeLoad, piggyProgressImg, skillIcon, coinBuffIcon, coinBuffTxt, taskBuffTxt,
-    skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt, packRankIcon, taskTip, shopRed, skillRed, flyRed,
-    timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn, taskBtn,
-    heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn, bottomObj, rightObj, rightBottomObj,
+    piggyProgressTxt, scoreIcon, expIcon, timeLoad, periodIcon, piggyProgressImg, skillIcon, coinBuffIcon, coinBuffTxt,
+    taskBuffTxt, skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt, packRankIcon, taskTip, shopRed, skillRed,
+    flyRed, timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn,
+    taskBtn, heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn, bottomObj, rightObj, rightBottomObj,
     LeftPayGiftPackObj)
 
 namespace {
@@ -186,6 +186,7 @@ void LogisticMainUI::ShowDay()
 	const TimeManager* const time = TimeManager::Instance();
 	if(!time) return;
 	timeTxt->Set(time->timeStr);
+	periodIcon->picture = PeriodIcon(time->behaviorType);
 	timeLoad->fill = time->localBehaviorLoading();
 }
 

@@ -32,7 +32,7 @@ private:
 
 	// What there is.
 	Ref<Text> scoreTxt, expTxt, diamondTxt, populationTxt, timeTxt, lockedTxt, piggyProgressTxt;
-	Ref<Image> scoreIcon, expIcon, timeLoad, piggyProgressImg, skillIcon, coinBuffIcon;
+	Ref<Image> scoreIcon, expIcon, timeLoad, periodIcon, piggyProgressImg, skillIcon, coinBuffIcon;
 	Ref<Text> coinBuffTxt, taskBuffTxt, skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt;
 	Ref<Image> packRankIcon;
 	Ref<Object> taskTip, shopRed, skillRed, flyRed;
