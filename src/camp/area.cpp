@@ -34,7 +34,7 @@ Object* AddButton()
 
 string With(const string& words, int secondsLeft)
 {
-	return words + "\n" + LanguageManager::GetTranstion(47, 4, secondsLeft / 60, secondsLeft % 60);
+	return words + "\n" + Words("away.minutes_seconds", secondsLeft / 60, secondsLeft % 60);
 }
 
 bool IsStrike() { return PlayerDataManager::GetCurChapter().isStrike; }
@@ -42,7 +42,7 @@ bool IsStrike() { return PlayerDataManager::GetCurChapter().isStrike; }
 string TellStrike()
 {
 	const DateTime end = PlayerDataManager::GetCurChapter().strikeTime;
-	return With(LanguageManager::GetTranstion(13, 15), TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end));
+	return With(Words("state.on_strike"), TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end));
 }
 
 // Before the first great cloud there is a warning.
@@ -57,7 +57,7 @@ bool IsCloud()
 string TellCloud()
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	return With(chapter.poisonCloud ? LanguageManager::GetTranstion(1, 35) : LanguageManager::GetTranstion(93, 1),
+	return With(chapter.poisonCloud ? Words("general.soot_cloud_is_here") : Words("soot_cloud.coming"),
 	    int(chapter.poisonOpenTime));
 }
 
@@ -84,7 +84,7 @@ const Announced camp{{.taps = {{TagType::Build, OpenBuilding}},
         {.button = "lampOutBtn",
             .shows = IsLampOut,
             .press = GoToLamp,
-            .tells = [] { return LanguageManager::GetTranstion(54, 11); }}},
+            .tells = [] { return Words("news.lamp_out"); }}},
     .fingers = {{1026005, AddButton}}}};
 
 }

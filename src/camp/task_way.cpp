@@ -65,7 +65,7 @@ void GoToBuilding(int buildID, OpenPanelType_Enum page)
 	                                        : std::nullopt;
 	if(!need) return GlobeFunction::ClickBuild(buildID, page);
 	if(need->level == 0) return GoToPiece(need->id);
-	UICommonPopup::Show(LanguageManager::GetTranstion(95, 10, BuildingName(need->id), need->level));
+	UICommonPopup::Show(Words("research.must_reach_level", BuildingName(need->id), need->level));
 	GoToBuilding(need->id, OpenPanelType_Enum::OP_BuildLv);
 }
 
@@ -98,7 +98,7 @@ void GoToHero(const TaskRow& task)
 	if(IsOpen(Feature::Heroes))
 		GlobeFunction::OpenActiveHeroAndMainUI(task.hero);
 	else if(IsInSight(Feature::Heroes))
-		UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
+		UICommonPopup::Show(Words("general.heroes_join_later"));
 }
 
 void GoToRepair(const TaskRow& task)

@@ -106,8 +106,8 @@ string TimeHelp::CoverNumberToTimerColon(float Number)
 
 void TimeHelp::SettingLanguage()
 {
-	Module<Units>() = {LanguageManager::GetTranstion(1, 24), LanguageManager::GetTranstion(1, 2),
-	    LanguageManager::GetTranstion(1, 3), LanguageManager::GetTranstion(1, 4)};
+	Module<Units>() = {
+	    Words("general.days"), Words("general.hours"), Words("general.minutes"), Words("general.seconds")};
 }
 
 }

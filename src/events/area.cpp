@@ -68,7 +68,7 @@ void OpenSevenDays()
 	if(SevenDays().ActivityIsOpen())
 		UIMgr::ShowPanel<SevenDayPanel>();
 	else
-		UICommonPopup::Show(LanguageManager::GetTranstion(116, 5));
+		UICommonPopup::Show(Words("seven_days.begins_later"));
 }
 
 // As long as it can still give something.

@@ -29,7 +29,7 @@ bool GoToFights()
 	if(isOpen)
 		UIMgr::Show("CheckPointUI", {});
 	else
-		UICommonPopup::Show(LanguageManager::GetTranstion(115, 9));
+		UICommonPopup::Show(Words("later.fights"));
 	return isOpen;
 }
 

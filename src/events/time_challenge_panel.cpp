@@ -28,7 +28,7 @@ LimitedChallengeTaskManager& Tasks() { return *LimitedChallengeTaskManager::Inst
 string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
 string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
 
-string Words(const TaskRow& task)
+string TaskWords(const TaskRow& task)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(task.item);
 	switch(task.type)
@@ -53,9 +53,9 @@ void TCExchangeCell::Show(int offer, Action changed)
 	ShowReward(*cost, {row->ExchangeConsumeItem, double(row->ExchangeConsumeNum)});
 	cost->FindBelow("numTxt")->Get<Text>()->colour = have < row->ExchangeConsumeNum ? vec4(1, .62f, .55f, 1) : vec4(1);
 	ShowReward(*gain, {row->ExchangeRewardId, double(row->ExchangeNum)});
-	numText->Set(LanguageManager::GetTranstion(34, 7) + std::to_string(Challenge().Left(offer)));
+	numText->Set(Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)));
 	btnReceive->usable = Challenge().CanExchange(offer);
-	WhyNot::Tell(*btnReceive, [] { UICommonPopup::Show(LanguageManager::GetTranstion(1, 16)); });
+	WhyNot::Tell(*btnReceive, [] { UICommonPopup::Show(Words("general.cannot_pay")); });
 	btnReceive->onPress = [offer, changed] {
 		const optional<RewardInfo> gained = Challenge().Exchange(offer);
 		if(!gained) return;
@@ -69,7 +69,7 @@ void TimeChallengeTaskCell::Show(int id, Action changed)
 	const TaskRow task = Tasks().GetTaskRow(id);
 	if(!task.words) return;
 	const bool isDone = Tasks().IsClaimed(id);
-	leftMs->Set(Words(task));
+	leftMs->Set(TaskWords(task));
 	rightLoadMs->Set(Short(Tasks().GetTaskValue(id)) + "/" + Short(task.target));
 	ShowReward(*itemNode, task.reward);
 	FillRows(*starLay, Tasks().ChainLength(id), [lit = Tasks().Place(id)](Object& star, int index) {

@@ -206,7 +206,7 @@ void CheckPointUI::RefreshCounter()
 	redpoint->Show(record.IsMaxHangUPTime());
 	hangUPTimeText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ManagerCard);
-	buyMedalTxt->Set(LanguageManager::GetTranstion(1, hasCard ? 25 : 51));
+	buyMedalTxt->Set(Words(hasCard ? "general.active" : "general.hire_the_manager"));
 }
 
 CheckPointItem* CheckPointUI::GetFirstPoint() const

@@ -125,7 +125,7 @@ void FightWin::Refresh()
 	noChoose->object.Show(mayGoOn && !goesOn);
 	choosetxt->Show(mayGoOn);
 	noChoosetxt->object.Show(!mayGoOn);
-	noChoosetxt->Set(LanguageManager::GetTranstion(23, 26, AppConst::AutoNextLevel - 1000));
+	noChoosetxt->Set(Words("fight.auto_next_opens_later", AppConst::AutoNextLevel - 1000));
 	autobtn->object.Show(goesOn);
 	nextbtn->object.Show(!goesOn);
 	countdown.Stop();
@@ -137,7 +137,7 @@ Routine FightWin::CountDown()
 	Scene().Leave();
 	for(int seconds = 5; seconds >= 0; --seconds)
 	{
-		secondsNextTxt->Set(LanguageManager::GetTranstion(23, 21, seconds));
+		secondsNextTxt->Set(Words("fight.next_stage_in", seconds));
 		co_await Seconds(1);
 	}
 	Next();

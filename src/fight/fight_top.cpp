@@ -80,7 +80,7 @@ void FightTop::Refresh()
 	const StageFight* const fight = Fight();
 	if(!fight) return;
 	RefreshByDead();
-	txtLevelName->Set(LanguageManager::GetTranstion(23, 1, LevelOf(fight->data)));
+	txtLevelName->Set(Words("fight.stage", LevelOf(fight->data)));
 	const int tier = fight->formationType;
 	for(size_t i = 0; i < leftCampIcons.size(); ++i) leftCampIcons[i]->Show(int(i) == tier);
 	for(size_t i = 0; i < helpInfoBg.size(); ++i) helpInfoBg[i]->Show(int(i) == tier - 1);

@@ -174,7 +174,7 @@ void FightUseSkill::OnInit()
 		Refresh();
 	};
 	btnSpeed1->onPress = [choose] {
-		if(!IsCanOpenSpeed2()) return UICommonPopup::Show(LanguageManager::GetTranstion(23, 25));
+		if(!IsCanOpenSpeed2()) return UICommonPopup::Show(Words("fight.faster_opens_later"));
 		Heroes().clickSpeed2 = 1;
 		choose(2);
 	};

@@ -43,7 +43,7 @@ void FormationHeroItem::Refresh(int ID)
 	const HeroData* const hero = Heroes().heroDic.Find(ID);
 	if(!hero) return;
 	face->Show(ID);
-	level->Set(LanguageManager::GetTranstion(1, 5, hero->level));
+	level->Set(Words("general.level", hero->level));
 	shadows->Show(Heroes().IsFormationHero(ID));
 }
 
@@ -53,7 +53,7 @@ void FormationHeroItem::ClickCard() const
 	FormationManager* const places = Places();
 	if(!places) return;
 	if(Heroes().IsFormationHero(heroID)) return places->DownFormationHero(heroID);
-	if(Heroes().GetFormationHeroCount() >= most) return UICommonPopup::Show(LanguageManager::GetTranstion(23, 24));
+	if(Heroes().GetFormationHeroCount() >= most) return UICommonPopup::Show(Words("fight.line_up_full"));
 	places->UpFormationHero(heroID);
 }
 
@@ -63,7 +63,7 @@ void Formation::OnInit()
 {
 	fastbtn->onPress = [this] { CheckFastBtn(); };
 	fightbtn->onPress = [] {
-		if(Heroes().GetFormationHeroCount() < 1) return UICommonPopup::Show(LanguageManager::GetTranstion(23, 23));
+		if(Heroes().GetFormationHeroCount() < 1) return UICommonPopup::Show(Words("fight.choose_a_hero"));
 		FightScene::Instance()->BeginGame();
 		UIMgr::HideUI<Formation>();
 	};

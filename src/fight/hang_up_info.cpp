@@ -24,13 +24,10 @@ namespace {
 
 CheckPointSaveData& Record() { return PlayerDataManager::checkPointSaveData(); }
 
-template<class... Arguments>
-string Words(int page, int line, const Arguments&... arguments)
+string EachMinute(int64_t amount)
 {
-	return LanguageManager::GetTranstion(page, line, arguments...);
+	return GlobeFunction::NumberExtension(double(amount), 2) + "/" + Words("general.minutes");
 }
-
-string EachMinute(int64_t amount) { return GlobeFunction::NumberExtension(double(amount), 2) + "/" + Words(1, 3); }
 
 }
 
@@ -78,7 +75,7 @@ void HangUPInfo::Refresh()
 void HangUPInfo::ShowTime(int seconds, int cap)
 {
 	hangUPTimeText->Set(SpanText(seconds));
-	hangUPMaxTimeText->Set(Labelled(Words(48, 2), SpanText(cap)));
+	hangUPMaxTimeText->Set(Labelled(Words("road.at_most"), SpanText(cap)));
 	const float fill = float(seconds) / float(cap), bar = hangUPTimeIamge->object.GetRect()->Size().x;
 	hangUPTimeIamge->fill = fill;
 	timetip->SetPosition({(fill - .5f) * bar, timetip->Position().y, 0});

@@ -10,7 +10,7 @@ string Times(double factor) { return "×" + GlobeFunction::NumberExtension(facto
 
 string Labelled(string_view label, string_view value)
 {
-	return LanguageManager::GetTranstion(1, 53, string(label), string(value));
+	return Words("general.labelled", string(label), string(value));
 }
 
 string AmountOf(const RewardInfo& reward)

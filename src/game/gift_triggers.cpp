@@ -124,7 +124,7 @@ bool GlobeFunction::GiftIsNextDay(int giftID)
 	return true;
 }
 
-void GlobeFunction::DiamondShortage() { UICommonPopup::Show(LanguageManager::GetTranstion(1, 18)); }
+void GlobeFunction::DiamondShortage() { UICommonPopup::Show(Words("general.not_enough_glints")); }
 
 bool GlobeFunction::OpenGiftPack(int id, bool chekeGuide)
 {

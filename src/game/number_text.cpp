@@ -27,7 +27,7 @@ string Shortened(double amount, int digits)
 
 string GlobeFunction::NumberExtension(double tempNum_, int digits)
 {
-	if(tempNum_ >= std::numeric_limits<double>::max()) return LanguageManager::GetTranstion(1, 32);
+	if(tempNum_ >= std::numeric_limits<double>::max()) return Words("general.unlimited");
 	const double amount = Whole(tempNum_);
 	return std::abs(amount) < shortenFrom ? Shortest(Round(amount, digits)) : Shortened(amount, digits);
 }

@@ -33,7 +33,7 @@ bool HasDiary() { return IsInSight(Feature::Diary) && !PlayerDataManager::IsActi
 
 void OpenDiary()
 {
-	if(!IsOpen(Feature::Diary)) return UICommonPopup::Show(LanguageManager::GetTranstion(117, 19));
+	if(!IsOpen(Feature::Diary)) return UICommonPopup::Show(Words("diary.opens_later"));
 	UIMgr::ShowPanel<DiaryPanel>();
 }
 
@@ -43,7 +43,7 @@ bool TrialsAreLocked() { return PlayerDataManager::GetWorkLvByType(Oil) < 30; }
 
 void OpenTrials()
 {
-	if(TrialsAreLocked()) return UICommonPopup::Show(LanguageManager::GetTranstion(115, 8));
+	if(TrialsAreLocked()) return UICommonPopup::Show(Words("later.hero_trials"));
 	UIMgr::ShowPanel<HeroChallengeTaskPanel>();
 }
 

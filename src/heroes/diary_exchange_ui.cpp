@@ -24,7 +24,7 @@ void DiaryExchangeItem::Init(int diaryExchangeid, int diaryid, DiaryExchangeUI& 
 	scoringTxt->Set(std::to_string(offer.Scoring));
 	const int left = offer.ExchangeCount - DiaryManage::DiaryExchangeCount(diaryid, diaryExchangeid);
 	exchangetxtobj->Show(offer.ExchangeCount != 0);
-	exchangetxt->Set(LanguageManager::GetTranstion(119, 6, left));
+	exchangetxt->Set(Words("diary_shop.left", left));
 	exchangebtn->usable = DiaryManage::IsCanExchange(diaryid, diaryExchangeid);
 	exchangebtn->onPress = [=, &window] {
 		const OrderedMap<int, double> bought = DiaryManage::Exchange(diaryid, diaryExchangeid);

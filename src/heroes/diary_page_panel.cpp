@@ -49,7 +49,7 @@ void FragmentItemData::Refresh()
 	start->picture = AssetManager::Instance().LoadTexture("diary", (calls ? "lds" : "ds") + stars);
 	fragmentIcon->object.Show(state != State::Missing || takesCard);
 	label->Show(calls);
-	destxt->Set(LanguageManager::GetTranstion(117, takesCard ? 6 : 13));
+	destxt->Set(Words(takesCard ? "diary.use_wild_card" : "diary.light_it"));
 	lightIcon->object.Show(calls);
 	if(!calls) return;
 	lightIcon->colour.a = 1;
@@ -118,7 +118,7 @@ void DiaryPagePanel::OnShow(UIDataBase*)
 	isUseWildCard = isExchangeIng = false;
 	diaryPageID = data->diaryPageID;
 	const DiaryPageData_Data& row = *DiaryPageData_Manage::GetDataByID(diaryPageID);
-	diaryPageName->Set(LanguageManager::GetTranstion(117, 4, diaryPageID % 100));
+	diaryPageName->Set(Words("diary.page", diaryPageID % 100));
 	for(const Ref<Text>& text : {rewardNumtxt, CrewardNumtxt}) text->Set(std::to_string(row.RewardNum));
 	for(const Ref<Image>& icon : {rewardItem, CrewardItem}) icon->picture = BigRewardIcon(row.RewardId);
 	ShowItemIcon(*wildCardIcon, WildCard());

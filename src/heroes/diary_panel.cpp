@@ -36,7 +36,7 @@ void DiaryPageItem::Init(int diaryPageid)
 {
 	diaryPageID = diaryPageid;
 	const DiaryPageData_Data& row = *DiaryPageData_Manage::GetDataByID(diaryPageID);
-	diaryPageName->Set(LanguageManager::GetTranstion(117, 4, diaryPageID % 100));
+	diaryPageName->Set(Words("diary.page", diaryPageID % 100));
 	unLockImage->picture = Drawing(row.DiaryPageIcon);
 	rewarNumtxt->Set(std::to_string(row.RewardNum));
 	rewarItem->picture = BigRewardIcon(row.RewardId);

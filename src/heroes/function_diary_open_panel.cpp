@@ -26,7 +26,7 @@ void FunctionDiaryOpenPanel::OnShow(UIDataBase*)
 		itemImg[i]->picture = BigRewardIcon(AppConst::DiaryNeePlyeritem[i]);
 		itemTxt[i]->Set(std::to_string(AppConst::DiaryNeePlyeritemCount[i]));
 	}
-	diaryName->Set(LanguageManager::GetTranstion(118, 1));
+	diaryName->Set(Words("new_diary.title"));
 }
 
 }

@@ -34,8 +34,7 @@ HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, level
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-string Level(int now, int most) { return LanguageManager::GetTranstion(1, 5, now) + "/" + std::to_string(most); }
+string Level(int now, int most) { return Words("general.level", now) + "/" + std::to_string(most); }
 
 }
 
@@ -140,7 +139,7 @@ void HeroCardInfo::ShowOwned(const HeroData& hero)
 	OpenUpStartInfo->Find<UpHeroStart>()->Refresh();
 	levelTxt->Set(Level(hero.level, hero.GetMaxLevel()));
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Item::Courage), double(hero.LevelUpExp())));
-	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words(1, 6) : Words(25, 9));
+	btnleveltxt->Set(hero.level >= AppConst::HeroLevelMax ? Words("general.max") : Words("hero.level_up"));
 }
 
 void HeroCardInfo::OpenSkill()
@@ -164,7 +163,7 @@ void HeroCardInfo::UpdateLevel()
 	case TopLevel: return Log("英雄达到最大等级");
 	case NeedsStar:
 		Log("请升星增加等级上限");
-		UICommonPopup::Show(Words(25, 30));
+		UICommonPopup::Show(Words("hero.star_first"));
 		return PlayAgain(*needUPStartEffect);
 	case Short: return AskForCourage();
 	case Done: break;
@@ -180,7 +179,7 @@ void HeroCardInfo::UpdateLevel()
 void HeroCardInfo::AskForCourage()
 {
 	Log("升级英雄道具不够");
-	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words(1, 16));
+	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words("general.cannot_pay"));
 	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Item::Courage, double(Owned()->LevelUpExp())));
 }
 

@@ -20,8 +20,8 @@ HOST_COMPONENT_OF(HeroCardPanel, UIBase, m_closeBtn, heroContent, heroHaveConten
 
 string WhereToFind(int heroID)
 {
-	if(SectionOf(heroID) != HeroSection::Locked) return LanguageManager::GetTranstion(25, 2);
-	return LanguageManager::GetTranstion(25, 29, HeroInfo_Manage::GetDataByID(heroID)->OpenChapter);
+	if(SectionOf(heroID) != HeroSection::Locked) return Words("hero.can_be_found");
+	return Words("hero.opens_in_chapter", HeroInfo_Manage::GetDataByID(heroID)->OpenChapter);
 }
 
 // --- Cards ------------------------------------------------------------------------
@@ -45,7 +45,7 @@ void HeroCardNode::Create(int ID)
 void HeroCardNode::ShowOwned()
 {
 	const HeroData& hero = *PlayerDataManager::heroSaveData().heroDic.Find(heroID);
-	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
+	levelTxt->Set(Words("general.level", hero.level));
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
 	const bool canRise = hero.level < hero.GetMaxLevel() && HeroTraining::CanPayLevel(hero);
 	heroUpIcon->fill = canRise ? 1 : 0;

@@ -68,7 +68,7 @@ void HeroChallengeTaskItem::GoTo(int taskId)
 {
 	const TaskRow task = Trials().GetTaskRow(taskId);
 	if(task.type == ChapterTaskType::battleSuccess && !HeroCardInfo::IsOpenFight())
-		return UICommonPopup::Show(LanguageManager::GetTranstion(115, 9));
+		return UICommonPopup::Show(Words("later.fights"));
 	UIMgr::HideUI<HeroChallengeTaskPanel>();
 	if(task.type == ChapterTaskType::battleSuccess)
 		UIMgr::Show("CheckPointUI", {});

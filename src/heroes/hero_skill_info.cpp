@@ -22,7 +22,6 @@ namespace {
 
 constexpr std::array heroLevels{1, AppConst::HeroSkillLv[0], AppConst::HeroSkillLv[1]};
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 Picture Icon(const string& set, const string& name) { return AssetManager::Instance().LoadTexture(set, name); }
 
 }
@@ -43,7 +42,7 @@ void HeroSkillInfo::OnShow(UIDataBase*)
 	const int level = isThere ? GlobeFunction::GetActiveAndMainHeroLevel(hero) : 0;
 	heroNode->picture = GlobeFunction::GetActiveAndMainHeroIcon("type02heroicon", hero);
 	heroNode->grey = !isThere;
-	for(const Ref<Text>& text : {lvTxt1, lvTxt2}) text->Set(LanguageManager::GetTranstion(1, 5, level));
+	for(const Ref<Text>& text : {lvTxt1, lvTxt2}) text->Set(Words("general.level", level));
 	proImg->fill = std::clamp(float(level) / float(heroLevels.back()), 0.f, 1.f);
 	constexpr float barStart = -181, barLength = 666;
 	lvNode->SetPosition(vec3(barStart + proImg->fill * barLength, lvNode->Position().y, 0));
@@ -61,15 +60,15 @@ void HeroSkillInfo::ShowCook(int buildID, int heroLevel)
 	const vector<double>& uses = BuildChapter_Manage::GetDataByID(buildID)->WorkResourcesNum;
 	layer2->Hide();
 	layer1->Show();
-	titleTxt->Set(Words(61, 1));
+	titleTxt->Set(Words("canteen_hero.title"));
 	needIcon->object.Show();
 	if(chapter) ShowItemIcon(*needIcon, chapter->KitchenConsume);
-	desTxt->Set(LanguageManager::GetTranstion(61, 2, uses.empty() ? 0. : uses.front()));
+	desTxt->Set(Words("canteen_hero.needs", uses.empty() ? 0. : uses.front()));
 	for(int step = 0; step < 3; ++step)
 	{
 		Object& row = *layer1->Child(step);
 		row.Child("food")->Get<Image>()->picture = Icon("icon", "icon_2002");
-		row.Child("name")->Get<Text>()->Set(Words(61, 3 + step));
+		row.Child("name")->Get<Text>()->Set(LanguageManager::GetTranstion(61, 3 + step));
 		constexpr std::array satiety{20, 25, 30};
 		row.Child("num")->Get<Text>()->Set("+" + std::to_string(satiety[size_t(step)]));
 	}
@@ -80,9 +79,9 @@ void HeroSkillInfo::ShowWatch(int heroLevel)
 {
 	layer1->Hide();
 	layer2->Show();
-	titleTxt->Set(Words(72, 1));
+	titleTxt->Set(Words("watch_hero.title"));
 	needIcon->object.Hide();
-	desTxt->Set(Words(72, 5));
+	desTxt->Set(Words("watch_hero.text"));
 	constexpr std::array talks{3, 5, 8};
 	for(int step = 0; step < 3; ++step)
 		layer2->Child(step)->Child("icon")->Get<Image>()->picture =
@@ -96,7 +95,7 @@ void HeroSkillInfo::ShowSteps(Object& layer, int heroLevel)
 	{
 		Object& row = *layer.Child(step);
 		const int needed = heroLevels[size_t(step)];
-		row.Child("tipslayer/needlv")->Get<Text>()->Set(LanguageManager::GetTranstion(25, 22, needed));
+		row.Child("tipslayer/needlv")->Get<Text>()->Set(Words("hero.needs_level", needed));
 		row.Child("ok")->Show(heroLevel >= needed);
 		row.Child("lock")->Show(heroLevel < needed);
 	}

@@ -75,7 +75,7 @@ void ScienceTypeItem::Refresh(int selectScienceItemID)
 	if(!row) return;
 	const bool isOpen = Saved().IsUnlockScienceTypeByScienceTypeID(type);
 	string name = LanguageManager::GetTranstion(row->Name);
-	if(isOpen) name += " " + LanguageManager::GetTranstion(1, 5, Saved().GetScienceLevel(type));
+	if(isOpen) name += " " + Words("general.level", Saved().GetScienceLevel(type));
 	scienceNametxt->Set(name);
 	iconScienceType->picture = SignOf((isOpen ? "o_" : "c_") + row->IconID);
 	RefreshLine();

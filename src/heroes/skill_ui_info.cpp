@@ -27,15 +27,15 @@ void SkillUIInfo::Show(int skillID, int level, bool isMax)
 	if(!skill) return;
 	const string now = Percent(*skill, level);
 	skillNameTxt->Set(LanguageManager::GetTranstion(skill->Name));
-	skillLvTxt->Set(LanguageManager::GetTranstion(1, 5, level));
+	skillLvTxt->Set(Words("general.level", level));
 	skillDesTxt->Set(LanguageManager::GetTranstion(skill->Des, now, now));
 	nowSkillValueTxt->Set(now);
 	nextSkillValueTxt->Set(isMax ? "" : Percent(*skill, level + 1));
 	jtobj->Show(!isMax);
 	nextleveltxtobj->Show(!isMax);
 	const bool hasNext = !isMax && level < int(skill->UnlockHeroLv.size());
-	needheroleveltxt->Set(hasNext ? LanguageManager::GetTranstion(25, 22, skill->UnlockHeroLv[size_t(level)])
-	                              : LanguageManager::GetTranstion(25, 28));
+	needheroleveltxt->Set(
+	    hasNext ? Words("hero.needs_level", skill->UnlockHeroLv[size_t(level)]) : Words("hero.top_skill_level"));
 }
 
 }

@@ -38,8 +38,8 @@ void UpHeroStart::Refresh()
 	if(!hero || hero->start >= AppConst::HeroStarMax || !object.IsLive()) return;
 	const int next = hero->start + 1, level = hero->level;
 	starFrameList->Show(hero->start, HeroTraining::CanStartUp(*hero));
-	heroNowStartLevelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->GetMaxLevel()));
-	heroUpStartLevelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->GetMaxLevel(next)));
+	heroNowStartLevelTxt->Set(Words("general.level", hero->GetMaxLevel()));
+	heroUpStartLevelTxt->Set(Words("general.level", hero->GetMaxLevel(next)));
 	const struct
 	{
 		Text &now, &then;

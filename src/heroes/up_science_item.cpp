@@ -24,7 +24,6 @@ HOST_COMPONENT(UpScienceItem, closeBtn, closeBG, unlockScienceBtn, upLevelScienc
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 ScienceSaveData& Saved() { return PlayerDataManager::scienceSaveData(); }
 
 // What the item brings at a level.
@@ -35,7 +34,11 @@ string Describe(int scienceItemID, int level)
 	return item && row ? LanguageManager::GetTranstion(item->Des, row->Value) : "";
 }
 
-void TellShortage(int currency) { UICommonPopup::Show(currency == Item::Glints ? Words(1, 18) : Words(95, 7)); }
+void TellShortage(int currency)
+{
+	UICommonPopup::Show(
+	    currency == Item::Glints ? Words("general.not_enough_glints") : Words("research.not_enough_insight"));
+}
 
 }
 
@@ -80,9 +83,9 @@ void UpScienceItem::Refresh()
 	levelMaxDesObj->Show(isTop);
 	unlockObj->Show(!isOpen);
 	updateSpeedObj->Show(isRunning);
-	scienceItemLv->Set(!item ? "" : isTop ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, item->level));
-	scienceItemDes->Set(item ? Describe(ID, item->level) : Words(95, 2));
-	nextLevelScienceItemDes->Set(Labelled(Words(25, 21), Describe(ID, item ? item->level + 1 : 1)));
+	scienceItemLv->Set(!item ? "" : isTop ? Words("general.max") : Words("general.level", item->level));
+	scienceItemDes->Set(item ? Describe(ID, item->level) : Words("research.not_researched"));
+	nextLevelScienceItemDes->Set(Labelled(Words("hero.next_level"), Describe(ID, item ? item->level + 1 : 1)));
 	maxscienceItemDes->Set(isTop ? Describe(ID, item->level) : "");
 	if(!isOpen) ShowClosed();
 	ShowCost();
@@ -95,7 +98,7 @@ void UpScienceItem::ShowClosed()
 	const auto* const other = branch ? ScienceTypeInfoData_Manage::GetDataByID(branch->UnlockID) : nullptr;
 	if(other)
 		unlocktxt->Set(
-		    LanguageManager::GetTranstion(95, 10, LanguageManager::GetTranstion(other->Name), branch->UnlockLevel));
+		    Words("research.must_reach_level", LanguageManager::GetTranstion(other->Name), branch->UnlockLevel));
 }
 
 void UpScienceItem::ShowCost()

@@ -17,14 +17,6 @@ namespace TessaryGame {
 HOST_COMPONENT_OF(ArtifactPanel, UIBase, maskBtn, lockBtn, lockedNode, lineObj, content2Obj, unlockAni, priceTxt,
     titleTxt, desTxt, content1, numTxt1, content2, numTxt2, artifactImg)
 
-namespace {
-
-constexpr int WordsPage = 99;
-
-string Words(int line) { return LanguageManager::GetTranstion(WordsPage, line); }
-
-}
-
 void ArtifactPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ArtifactPanel>(); };
@@ -51,22 +43,21 @@ void ArtifactPanel::OnShow(UIDataBase*)
 
 void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 {
-	constexpr int oneMorePlace = 10, shorterWork = 11;
 	constexpr struct
 	{
-		int line;
-		const char *sign, *unit;
-	} effects[]{{5, "+", "%"}, {6, "-", "%"}, {7, "+", "%"}, {8, "+", "%"}, {9, "+", ""}};
+		const char *name, *sign, *unit;
+	} effects[]{{"artifact.production", "+", "%"}, {"artifact.consumption", "-", "%"}, {"artifact.healing", "+", "%"},
+	    {"artifact.walking", "+", "%"}, {"artifact.satiety", "+", ""}};
 	const size_t kind = size_t(artifact.ArtifactFunc - 1);
 	const bool isKnown = kind < std::size(effects);
-	content1->Set(isKnown ? Words(effects[kind].line) : "");
+	content1->Set(isKnown ? Words(effects[kind].name) : "");
 	numTxt1->Set(isKnown ? effects[kind].sign + Shortest(artifact.Output) + effects[kind].unit : "");
 
 	const bool isShorter = artifact.ShortenTime > 0;
 	const bool hasSecond = isShorter || artifact.ArtiWork > 0;
 	lineObj->Show(hasSecond);
 	content2Obj->Show(hasSecond);
-	content2->Set(Words(isShorter ? shorterWork : oneMorePlace));
+	content2->Set(Words(isShorter ? "artifact.quicker_work" : "artifact.workplace"));
 	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : "");
 }
 
@@ -97,10 +88,8 @@ void ArtifactPanel::IconActionOpen()
 
 void ArtifactPanel::onLockCallback()
 {
-	constexpr int tooFewDiamonds = 18;
 	const Construction::Answer answer = Construction::BuyArtifact(Building().ID);
-	if(answer == Construction::Answer::Short)
-		return UICommonPopup::Show(LanguageManager::GetTranstion(1, tooFewDiamonds));
+	if(answer == Construction::Answer::Short) return UICommonPopup::Show(Words("general.not_enough_glints"));
 	if(answer != Construction::Answer::Done) return;
 	Refresh();
 	unlockAni->Show();

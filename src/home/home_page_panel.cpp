@@ -46,7 +46,6 @@ namespace {
 
 constexpr int RadarCar = 1;
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 
@@ -65,7 +64,7 @@ void HomePagePanel::WireButtons()
 {
 	for(const Entry& entry : Entries()) entry.button->onPress = [panel = entry.panel] { UIMgr::Show(panel, {}); };
 	goldBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true)); };
-	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words(1, 37)); };
+	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words("general.heroes_join_later")); };
 	mapBtn->onPress = [] { UIMgr::Show(IsOpen(Feature::Fights) ? "CheckPointUI" : "ChapterMapPanel", {}); };
 }
 
@@ -261,7 +260,8 @@ void HomePagePanel::UpdateSleepIcon(int period)
 	const Picture picture = PeriodIcon(period);
 	if(!picture) return Log("UpdateSleepIcon=>" + std::to_string(period));
 	workIcon->picture = picture;
-	workDesTxt->Set(Words(84, period));
+	constexpr const char* words[]{"day.sleep", "day.work", "day.meal"};
+	workDesTxt->SetWords(words[period - 1]);
 }
 
 // The Lampwagon's fuel, and how fast it burns.
@@ -272,11 +272,11 @@ void HomePagePanel::UpdateWood(float dt)
 	if(!row) return;
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)
-	        ? Words(1, 32)
+	        ? Words("general.unlimited")
 	        : GlobeFunction::NumberExtension(std::floor(fuel.Step(row->ConsumeId, dt)), 2));
 	const double burns = BurningFuel().eachSecond * 60;
 	woodTimeText->object.Show(burns > 0);
-	const string pace = GlobeFunction::NumberExtension(burns, 2) + "/" + Words(1, 3);
+	const string pace = GlobeFunction::NumberExtension(burns, 2) + "/" + Words("general.minutes");
 	woodTimeText->Set(isFuelFalling ? Coloured(pace, false) : pace);
 }
 

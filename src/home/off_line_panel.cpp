@@ -57,7 +57,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 			used += (used.empty() ? "" : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
 	ShowGains(gains);
 	noWorkTips->Show(gains.empty());
-	usedTxt->Set(LanguageManager::GetTranstion(180, 202, used));
+	usedTxt->Set(Words("away.used_up", used));
 	usedTxt->object.Show(!used.empty());
 	lampNode->Show(data.lampOut > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin);
 	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
@@ -101,12 +101,12 @@ void OffLinePanel::OnHide() { Arrivals::Forget(); }
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
-	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, HasManagerCard() ? 25 : 51));
+	privilegeBtnTxt->Set(Words(HasManagerCard() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(LanguageManager::GetTranstion(180, 201, SpanText(std::min(away, longest))));
-	curTimeTxt->Set(LanguageManager::GetTranstion(180, 200, SpanText(away)));
-	desTxt->Set(LanguageManager::GetTranstion(47, 8));
+	maxTimeTxt->Set(Words("away.time_counted", SpanText(std::min(away, longest))));
+	curTimeTxt->Set(Words("away.time_away", SpanText(away)));
+	desTxt->Set(Words("away.half_the_pace"));
 }
 
 // The reward display only shows what the settlement has added.

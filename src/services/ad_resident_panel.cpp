@@ -46,11 +46,11 @@ void AdResidentPanel::Refresh()
 	const AdData& boost = PlayerDataManager::adData();
 	if(!row) return;
 	const double left = boost.AdResidentTime();
-	privilegeBtnTxt->Set(LanguageManager::GetTranstion(1, GlobeFunction::IsHaveMedal() ? 25 : 51));
+	privilegeBtnTxt->Set(Words(GlobeFunction::IsHaveMedal() ? "general.active" : "general.hire_the_manager"));
 	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.AdResidentStep() == i + 1);
 	adResidentProgress->fill = float(left / row->CumulativeTime);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
-	adResidentShowEffTxt->Set(LanguageManager::GetTranstion(108, 2, Shortest(Round(boost.ShownEff() * 100, 2))));
+	adResidentShowEffTxt->Set(Words("ads.production", Shortest(Round(boost.ShownEff() * 100, 2))));
 	const double wait =
 	    std::min<double>((playADTimeCD - TimeHelp::GetNowTime()).TotalSeconds(), AppConst::AdResidentTime);
 	openAdobj->Show(wait <= 0);

@@ -18,8 +18,6 @@ HOST_COMPONENT_OF(AdWindowPanel, UIBase, closebg, buybtn, watchbtn, numtxt, watc
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 }
 
 void AdNode::Created()
@@ -65,7 +63,7 @@ void AdWindowPanel::Refresh()
 	adIcon->object.Show(!isSpared);
 	watchtxt->Set(FilmWords());
 	buybtn->usable = !isSpared;
-	buytxt->Set(Words(1, isSpared ? 25 : 52));
+	buytxt->Set(Words(isSpared ? "general.active" : "general.drop_the_ads"));
 }
 
 void AdWindowPanel::Watch()

@@ -60,8 +60,7 @@ void ScenceADBoxPanel::OnShow(UIDataBase*)
 	ShowItemIcon(*rewardIcon, box->rewardID);
 	adIcon->object.Show(!IsNoAds());
 	noADBtn->object.Show(isScience);
-	btnTxt->Set(isScience ? LanguageManager::GetTranstion(1, 45, AppConst::TechnologyBoxAdNum)
-	                      : LanguageManager::GetTranstion(47, 7));
+	btnTxt->Set(isScience ? Words("general.claim_times", AppConst::TechnologyBoxAdNum) : Words("away.claim"));
 }
 
 // A film adds luck, and makes three of one science box.

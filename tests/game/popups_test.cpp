@@ -52,7 +52,7 @@ TEST_F(PopupsTest, WordsFitInEveryLanguage)
 		PlayerDataManager::g_playerData().gameLauguage = language;
 		LanguageManager::InitLanguage();
 		PlayerDataManager::SetItemNum(1001, 0);
-		UIMgr::ShowPanel<TipDialog>(TipDialogData(LanguageManager::GetTranstion(1, 19, 1250), {}));
+		UIMgr::ShowPanel<TipDialog>(TipDialogData(Words("general.glints_missing", 1250), {}));
 		ExpectFits("TipDialog");
 		UIMgr::HideUI<TipDialog>();
 		UIMgr::ShowPanel<RadNoTimeTips>(RadNoTimeTipsPanelData([] {}));
@@ -61,7 +61,7 @@ TEST_F(PopupsTest, WordsFitInEveryLanguage)
 		UIMgr::ShowPanel<BuyItem>(BuyItemData({{1004, 1250}, {3002, 48}}, 0));
 		ExpectFits("BuyItem");
 		UIMgr::HideUI<BuyItem>();
-		UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+		UICommonPopup::Show(Words("general.cannot_buy_now"));
 		ExpectFits("UICommonPopup");
 		game.Wait(4);
 	}

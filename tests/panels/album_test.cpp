@@ -115,7 +115,7 @@ TEST_F(Album, TheCamp)
 	    {"BonfireTips",
 	        [](Album& album) {
 		        BonfireTips::Show(
-		            LanguageManager::GetTranstion(1, 42), *album.game.Find("HomePagePanel/populationBtn"), true);
+		            Words("general.cannot_buy_now"), *album.game.Find("HomePagePanel/populationBtn"), true);
 		        album.game.Wait(.4f);
 	        }},
 	    {"BuildingQueuePanel",
@@ -125,12 +125,12 @@ TEST_F(Album, TheCamp)
 	        }},
 	    {"ChapterTaskPanel"}, {"TimePanel"},
 	    {"FunctionOpenPanel", With("FunctionOpenPanel", FunctionOpenPanelData(FunctionOpen_Enum::FO_hero))},
-	    {"TipDialog", With("TipDialog", TipDialogData(LanguageManager::GetTranstion(1, 19, 1250), {}))},
+	    {"TipDialog", With("TipDialog", TipDialogData(Words("general.glints_missing", 1250), {}))},
 	    {"RadNoTimeTips", With("RadNoTimeTips", RadNoTimeTipsPanelData([] {}))},
 	    {"BuyItem", With("BuyItem", BuyItemData({{1004, 1250}, {3002, 48}}, 0))},
 	    {"UICommonPopup",
 	        [](Album& album) {
-		        UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+		        UICommonPopup::Show(Words("general.cannot_buy_now"));
 		        album.game.Wait(.5f);
 	        }},
 	    {"RewardPanel",

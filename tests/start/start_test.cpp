@@ -611,5 +611,5 @@ TEST(AuthorTest, TablesAndTextsCanBeReadAsFiles)
 	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(3); }, 10));
 	EXPECT_TRUE(Task_Manage::GetDataByID(3001)) << "the tasks of chapter 3";
 	LanguageManager::LoadLanguage("DE");
-	EXPECT_EQ(LanguageManager::GetTranstion(84, 1), "Schlafen");
+	EXPECT_EQ(Words("day.sleep"), "Schlafen");
 }

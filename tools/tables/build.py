@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Writes all configuration tables and language tables as JSON, and picture sets: build.py OUT [AUTHORS]
+"""Writes all configuration tables and language tables as JSON, picture sets, and a source with the names of all texts:
+build.py OUT [AUTHORS]
 
 AUTHORS gets links to all of them, named as the game's load mode for authors looks for them.
 """
@@ -10,6 +11,17 @@ import sys
 
 import portraits
 import sheet
+
+
+PLACES = """// Written by tools/tables/build.py.
+#include "engine/texts/language_manager.h"
+namespace TessaryEngine {
+static constexpr TextPlace all[]{
+%s
+};
+constinit const std::span<const TextPlace> textPlaces(all);
+}
+"""
 
 
 def write(path, value):
@@ -31,6 +43,7 @@ def main():
 	(out / "tables").mkdir(parents=True, exist_ok=True)
 	(out / "texts").mkdir(parents=True, exist_ok=True)
 	(out / "pictures").mkdir(parents=True, exist_ok=True)
+	(out / "code").mkdir(parents=True, exist_ok=True)
 	for source in sorted(pathlib.Path(__file__).parent.glob("rows_*.py")):
 		try:
 			importlib.import_module(source.stem)
@@ -45,6 +58,8 @@ def main():
 		write(out / "tables" / f"{name}.json", given)
 	for code in sheet.LANGUAGES:
 		write(out / "texts" / f"{code}.txt", sheet.language_table(code))
+	write(out / "code/text_places.cpp", PLACES % "\n".join(
+		f'	{{"{name}", {page}, {line}}},' for name, (page, line) in sorted(sheet.places.items())))
 	for name, text in portraits.sets(sheet.tables["HeroInfo"]):
 		write(out / "pictures" / f"{name}.xml", text)
 	if len(sys.argv) > 2:

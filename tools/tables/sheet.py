@@ -4,6 +4,7 @@ A source is a module in this folder named rows_GROUP.py (rows_buildings.py, rows
 It calls `table` once for each text it writes, and `add` for its rows in a table that others own (Item, FightEffect ...).
 `build.py` runs all of them and writes the JSON.
 """
+import itertools
 import json
 import pathlib
 import re
@@ -77,52 +78,54 @@ def big(value):
 
 
 def _read_texts():
-	"""Reads assets/texts/NNN_name.txt: entries "[key]" or "[line]", then a line "code text" for each language.
-
-	A numeric key is the line's own number; other keys get the numbers that are free, in file order.
-	In a text, \\n breaks the line and \\s is a space at the very end.
-	"""
-	pages, places = {}, {}
+	"""Reads assets/texts/NNN_file.txt, as the README there tells: its pages by number, and the places of all names."""
+	pages, places, unnumbered = {}, {}, []
 	for path in sorted((ROOT / "assets/texts").glob("*.txt")):
-		page = int(path.name.split("_")[0])
-		lines, named, entry = pages.setdefault(page, {}), [], None
+		page, _, file = path.stem.partition("_")
+		page = int(page)
+		lines, entry = pages.setdefault(page, {}), None
 		for number, line in enumerate(path.read_text().splitlines(), 1):
 			place = f"{path.relative_to(ROOT)}:{number}"
 			if not line.strip() or line.startswith("#"):
 				continue
-			if match := re.fullmatch(r"\[(.+)\]", line.strip()):
-				key, entry = match[1], {}
-				if key.isdigit():
-					if int(key) in lines:
-						raise SourceError(f"{place}: line {key} is there twice")
-					lines[int(key)] = entry
+			if line.startswith("["):
+				match = re.fullmatch(r"\[(?:(\d+) )?([A-Za-z]\S*)\]", line.strip())
+				if not match:
+					raise SourceError(f"{place}: expected [name], or [number name]")
+				own, name, entry = match[1], f"{file}.{match[2]}", {}
+				if name in places:
+					raise SourceError(f"{place}: text {name} is there twice")
+				places[name] = [page, int(own)] if own else None
+				if not own:
+					unnumbered.append((name, page, entry))
+				elif int(own) in lines:
+					raise SourceError(f"{place}: line {own} is there twice")
 				else:
-					if key in places:
-						raise SourceError(f"{place}: text {key} is there twice")
-					places[key] = None
-					named.append((key, entry))
+					lines[int(own)] = entry
 				continue
 			code, _, text = line.strip().partition(" ")
 			if entry is None or code not in LANGUAGES or code in entry:
 				raise SourceError(f"{place}: expected a language code that the entry does not have yet")
 			entry[code] = text.replace("\\n", "\n").replace("\\s", " ")
-		free = 1
-		for key, entry in named:
-			while free in lines:
-				free += 1
-			lines[free] = entry
-			places[key] = [page, free]
+	for name, page, entry in unnumbered:
+		free = next(line for line in itertools.count(1) if line not in pages[page])
+		pages[page][free] = entry
+		places[name] = [page, free]
 	return pages, places
 
 
-pages, _places = _read_texts()
+pages, places = _read_texts()
+_short = {}  # the names without their files
+for _name in places:
+	_short.setdefault(_name.split(".", 1)[1], []).append(_name)
 
 
-def text(key):
-	"""The page and line of a named text, as the tables hold them."""
-	if key not in _places:
-		raise SourceError(f"no text {key}")
-	return list(_places[key])
+def text(name):
+	"""The page and line of a text, as the tables hold them. Its file may be left out where no other has that name."""
+	found = [name] if name in places else _short.get(name, [])
+	if len(found) != 1:
+		raise SourceError(f"{name} may be {' or '.join(found)}" if found else f"no text is called {name}")
+	return list(places[found[0]])
 
 
 def language_table(code):

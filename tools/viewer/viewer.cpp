@@ -346,12 +346,11 @@ bool ShowAlbum(const string& folder)
 // The game's texts, by the codes of their files: en, de, cn, tc, jp, kr ...
 void LoadWords(const Arguments& arguments)
 {
-	using Words = TessaryEngine::LanguageManager;
 	const auto given = arguments.options.find("language");
 	const string code = given == arguments.options.end() ? "en" : given->second;
 	const Asset<string> text = Load<string>(code, code);
-	if(text) Words::InitLanguagText(*text);
-	SetWordsSource([](int page, int line) { return Words::GetTranstion(page, line); });
+	if(text) TessaryEngine::LanguageManager::InitLanguagText(*text);
+	SetWordsSource([](string_view name) { return TessaryEngine::Words(name); });
 	SetTextRegion(code);
 }
 

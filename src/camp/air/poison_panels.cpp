@@ -29,8 +29,6 @@ double Haze()
 	return map ? map->hazeValue : 0;
 }
 
-string Words(int line) { return LanguageManager::GetTranstion(93, line); }
-
 }
 
 void UIPoisonCloud::OnInit()
@@ -61,7 +59,7 @@ void PoisonHighPanel::OnInit()
 void PoisonHighPanel::OnShow(UIDataBase*)
 {
 	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
-	titleTxt->Set(isBad ? LanguageManager::GetTranstion(181, 15) : LanguageManager::GetTranstion(14, 36));
+	titleTxt->Set(isBad ? Words("haze.thick") : Words("wellbeing.good_air"));
 	nowNum->colour = StyleColour(isBad ? "no" : "gain").value_or(nowNum->colour);
 	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
 	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
@@ -80,7 +78,7 @@ void PoisonCloudPanel::OnInit()
 
 void PoisonCloudPanel::OnShow(UIDataBase*)
 {
-	radLvTxt->Set(LanguageManager::GetTranstion(93, 13, BuildRules::GetBuildLvByID(RadarCar) + 1));
+	radLvTxt->Set(Words("soot_cloud.lampwagon_to_level", BuildRules::GetBuildLvByID(RadarCar) + 1));
 	Frame(0);
 }
 
@@ -89,8 +87,8 @@ void PoisonCloudPanel::Frame(float)
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const bool isHere = chapter.poisonCloud || chapter.poisonOpenTime <= 0;
 	timeTxt->Set(isHere ? "00:00" : TimeHelp::CoverNumberToTimerColon(float(chapter.poisonOpenTime)));
-	desTxt->Set(Words(isHere ? 11 : 10));
-	talkTxt->Set(Words(isHere ? 14 : 1));
+	desTxt->Set(Words(isHere ? "soot_cloud.here" : "soot_cloud.before"));
+	talkTxt->Set(Words(isHere ? "soot_cloud.cough" : "soot_cloud.coming"));
 	timeObj->Show(!isHere);
 	bg1->Show(!isHere);
 	bg2->Show(isHere);

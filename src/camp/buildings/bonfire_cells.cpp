@@ -21,8 +21,6 @@ namespace {
 
 constexpr int Large = 1;
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 }
 
 const Radarcar_Data* GetRadarcar(int buildId, int ahead)
@@ -37,7 +35,8 @@ void BonfireMid::OnUpdateUI()
 	const Radarcar_Data* const row = GetRadarcar(buildId);
 	if(!row) return;
 	const double eachMinute = double(BurningFuel().eachSecond) * 60;
-	bIconNum[0]->ShowItem(row->ConsumeId, GlobeFunction::NumberExtension(eachMinute, 2) + "/" + Words(1, 3));
+	bIconNum[0]->ShowItem(
+	    row->ConsumeId, GlobeFunction::NumberExtension(eachMinute, 2) + "/" + Words("general.minutes"));
 	UpdateNodeChild(row->DefenseLv);
 }
 
@@ -56,7 +55,7 @@ void BonfireCell::Created()
 {
 	btnSwitch->CheckTouch = [this] { return CheckIsTouch(); };
 	btnSwitch->touchCallback = [this] { ChangeMode(); };
-	tipsBtn->onPress = [this] { BonfireTips::Show(Words(22, 6), tipsBtn->object, false); };
+	tipsBtn->onPress = [this] { BonfireTips::Show(Words("lampwagon.full_flame_help"), tipsBtn->object, false); };
 }
 
 void BonfireCell::OnInit(int mode, int ofBuilding)
@@ -64,7 +63,7 @@ void BonfireCell::OnInit(int mode, int ofBuilding)
 	id = mode;
 	buildId = ofBuilding;
 	startIcon->picture = AssetManager::Instance().LoadTexture("signs", id == Large ? "flames" : "flame");
-	upMsText->Set(Words(22, 4 + id));
+	upMsText->Set(Words(id ? "lampwagon.full_flame" : "lampwagon.low_flame"));
 	tipsBtn->object.Show(id == Large);
 	OnUpdateUI();
 }
@@ -85,7 +84,7 @@ bool BonfireCell::CheckIsTouch() const
 	if(PlayerDataManager::GetItemNum(row->ConsumeId) > eachSecond) return true;
 	const Item_Data* const fuel = Item_Manage::GetDataByID(row->ConsumeId);
 	const string name = fuel ? LanguageManager::GetTranstion(fuel->Name) : "";
-	BonfireTips::Show(LanguageManager::GetTranstion(22, 11, name), btnSwitch->object, false);
+	BonfireTips::Show(Words("lampwagon.not_enough", name), btnSwitch->object, false);
 	return false;
 }
 

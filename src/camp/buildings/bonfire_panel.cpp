@@ -69,7 +69,7 @@ void BonfirePanel::ShowHead()
 
 void BonfirePanel::ShowLevel()
 {
-	lvText->Set(LanguageManager::GetTranstion(1, 5, BuildRules::GetBuildLvByID(BuildID())));
+	lvText->Set(Words("general.level", BuildRules::GetBuildLvByID(BuildID())));
 	const Radarcar_Data* const level = GetRadarcar(BuildID());
 	buildUpHero->OnInit(BuildID(), level ? level->ConsumeId : 0);
 	const bool burns = level && level->ConsumeMinNum > 0; // where there is no haze the lamp only shines

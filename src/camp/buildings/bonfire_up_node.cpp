@@ -79,7 +79,7 @@ void BonfireUpNode::ShowChange()
 	const Radarcar_Data* const next = GetRadarcar(buildId, 1);
 	if(!now || !next) return;
 	const auto eachMinute = [](const Radarcar_Data& row) {
-		return GlobeFunction::NumberExtension(row.ConsumeMinNum, 2) + "/" + LanguageManager::GetTranstion(1, 3);
+		return GlobeFunction::NumberExtension(row.ConsumeMinNum, 2) + "/" + Words("general.minutes");
 	};
 	defenceNow->Set(std::to_string(now->DefenseLv));
 	defenceNext->Set(std::to_string(next->DefenseLv));

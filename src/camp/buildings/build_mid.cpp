@@ -31,7 +31,6 @@ HOST_COMPONENT(BuildSickbayTop, callbackBtn, sickbayRoomMs, sickBayMs)
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 string Number(double value) { return GlobeFunction::NumberExtension(value, 2); }
 const buildDataHandle& Economy() { return buildDataHandle::Instance(); }
 
@@ -110,7 +109,8 @@ void BuildUpOutputMid::OnUpdateUI()
 {
 	const BuildChapter_Data& row = GetBuildData();
 	bIconNum[0]->ShowSign("img_time",
-	    row.BuildType == B_Farmland ? Words(21, 19) : Number(Economy().GetBuildWorkCd(buildId)) + " " + Words(1, 4));
+	    row.BuildType == B_Farmland ? Words("building.per_shift")
+	                                : Number(Economy().GetBuildWorkCd(buildId)) + " " + Words("general.seconds"));
 	bIconNum[1]->ShowItem(
 	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
 	ShowExtraProduct(*bIconNum[2]);
@@ -151,7 +151,7 @@ void BuildSentryTowerMid::OnUpdateUI()
 	    "img_speed", GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2) + "%");
 	const int hero = GetBuildData().HeroId;
 	if(GlobeFunction::IsHaveHero(hero))
-		heroms->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(hero))));
+		heroms->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(hero))));
 }
 
 namespace {

@@ -53,7 +53,7 @@ void BuildPanel::ShowProduct()
 	productIcon->picture = row.BuildType == B_medical ? assets.LoadTexture("icon", "img_treatment")
 	    : row.OutputResources                         ? ItemIcon(row.OutputResources)
 	                          : assets.LoadTexture("buildtypeicon", "typeicon_" + std::to_string(row.BuildType));
-	productText->Set(givesPlace ? LanguageManager::GetTranstion(21, 4) : LanguageManager::GetTranstion(20, 1));
+	productText->Set(givesPlace ? Words("building.offers") : Words("build.makes"));
 }
 
 void BuildPanel::ShowCosts()

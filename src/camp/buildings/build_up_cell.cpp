@@ -35,8 +35,6 @@ HOST_COMPONENT(BuildUpCell, buildMax, buildMin, outputLImg, outputRImg, lvText, 
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 const buildWorkUpgrade* Groups(BuildTrack track, int buildId)
 {
 	const buildUpManager& manager = buildUpManager::Instance();
@@ -101,7 +99,7 @@ void BuildUpCell::OnUpdateData()
 	const optional<TrackStep> step = TrackStep::Now(track, m_buildId);
 	if(!build || !step) return;
 	const bool isMax = BuildRules::MaxLv(track, *build) <= step->level;
-	lvText->Set(LanguageManager::GetTranstion(1, 5, step->level));
+	lvText->Set(Words("general.level", step->level));
 	nameText->Set(LanguageManager::GetTranstion(step->name));
 	buildMax->picture = AssetManager::Instance().LoadTexture(step->iconSet, step->icon);
 	outputNode->Show(!isMax);
@@ -112,7 +110,7 @@ void BuildUpCell::OnUpdateData()
 	{
 		upgradeBtn->object.Get<Image>()->picture = StylePicture("rowDisabled");
 		const auto* const next = BuildLevelChapter_Manage::GetDataByID(m_buildId * 1000 + build->buildLv + 1);
-		rightMs->Set(next ? LanguageManager::GetTranstion(21, 6, next->BuildLevel) : Words(1, 6));
+		rightMs->Set(next ? Words("building.from_level", next->BuildLevel) : Words("general.max"));
 	}
 	ShowGain(*step);
 	ShowLeap(*step, isMax);
@@ -132,7 +130,7 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 
 	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
-	const string unit = isShare ? "%" : step.type == Time ? " " + Words(1, 4) : "";
+	const string unit = isShare ? "%" : step.type == Time ? " " + Words("general.seconds") : "";
 	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
 	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
 }
@@ -181,7 +179,7 @@ void BuildUpCell::UpdateUI()
 	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId); // none: this step is free
 	outputRImg->object.Show(!costs.empty());
 	if(costs.empty())
-		outputLoadText->Set(Words(42, 7));
+		outputLoadText->Set(Words("boxes.free"));
 	else
 	{
 		const BuildCost& cost = costs.front();
@@ -191,7 +189,7 @@ void BuildUpCell::UpdateUI()
 	const UpGrade_Enum answer = BuildRules::IsCanUp(track, m_buildId);
 	upgradeBtn->object.Get<Image>()->picture =
 	    StylePicture(answer == UpGrade_Enum::U_CanUp ? "rowMain" : "rowDisabled");
-	upgradeTxt->Set(answer == UpGrade_Enum::U_NoResource ? Words(21, 20) : Words(21, 8));
+	upgradeTxt->Set(answer == UpGrade_Enum::U_NoResource ? Words("building.not_enough") : Words("building.upgrade"));
 }
 
 void BuildUpCell::ShowBtnGlow()
@@ -211,7 +209,8 @@ void BuildUpCell::OnUpgraderCallback()
 	{
 		const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(m_buildId);
 		const bool hasNext = BuildLevelChapter_Manage::GetDataByID(m_buildId * 1000 + build.buildLv + 1);
-		return BonfireTips::Show(Words(21, hasNext ? 14 : 9), upgradeBtn->object, true);
+		return BonfireTips::Show(
+		    Words(hasNext ? "building.building_first" : "building.fully_built"), upgradeBtn->object, true);
 	}
 	if(answer != UpGrade_Enum::U_CanUp) return;
 	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId);
@@ -275,7 +274,7 @@ void BuildUpCell::ExplainShortage()
 	if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
 		UIMgr::ShowPanel<GetMoreView>(GetMoreData(costs.front().itemID, costs.front().itemNum));
 	else
-		UICommonPopup::Show(Words(1, 16));
+		UICommonPopup::Show(Words("general.cannot_pay"));
 }
 
 }

@@ -52,7 +52,7 @@ double WholeTime(const BuildSaveBase& build)
 void ShowNeed(Text& text, const optional<BuildNeed>& need)
 {
 	text.object.Show(need.has_value());
-	if(need) text.Set(LanguageManager::GetTranstion(95, 10, Coloured(BuildingName(need->id), false), need->level));
+	if(need) text.Set(Words("research.must_reach_level", Coloured(BuildingName(need->id), false), need->level));
 }
 
 void BeginConstruction(const vector<BuildCost>& costs, Action begin)
@@ -74,7 +74,7 @@ void BeginConstruction(const vector<BuildCost>& costs, Action begin)
 
 bool Refuses(Construction::Answer answer)
 {
-	if(answer == Construction::Answer::Short) UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
+	if(answer == Construction::Answer::Short) UICommonPopup::Show(Words("general.cannot_pay"));
 	return answer != Construction::Answer::Done;
 }
 
@@ -84,7 +84,7 @@ void BuildSoonUpCell::Created()
 {
 	btnExpedite->onPress = [this] { Pay(Construction::Glints); };
 	for(const Ref<Button>& button : {btnExpedite, btnExpediteRollUP})
-		WhyNot::Tell(*button, [] { UICommonPopup::Show(LanguageManager::GetTranstion(1, 16)); });
+		WhyNot::Tell(*button, [] { UICommonPopup::Show(Words("general.cannot_pay")); });
 	btnExpediteRollUP->onPress = [this] { Pay(Construction::Whistles); };
 }
 

@@ -32,8 +32,6 @@ HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 // What stands in the middle, by the kind of building. Workshops that use something tell what that is.
 struct MiddleView
 {
@@ -202,7 +200,7 @@ void BuildUpPanel::UpdateUI()
 		lvLoad->SetfillAmount(isMax ? 1 : share, 0.2f);
 	else
 		lvLoad->InitfillAmount(isMax ? 1 : share);
-	lvText->Set(build.buildLv >= row.BuildMaxLv ? Words(1, 6) : LanguageManager::GetTranstion(1, 5, build.buildLv));
+	lvText->Set(build.buildLv >= row.BuildMaxLv ? Words("general.max") : Words("general.level", build.buildLv));
 	if(buildMidState) buildMidState->OnUpdateUI();
 	upChild->OnUpdate(row.ID);
 	if(buildSfaff) buildSfaff->OnInit(row.ID);
@@ -242,9 +240,10 @@ void BuildUpPanel::ShowSkill()
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	skillBtn->object.Show(chapter >= 3 && chapter != 1002 && row.BuildType == B_Canteen);
 	if(row.BuildType == B_guardtower && chapter >= 3)
-		skilltext->Set(Words(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
+		skilltext->Set(
+		    LanguageManager::GetTranstion(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
 	else if(row.BuildType == B_Canteen)
-		skilltext->Set(Words(61, 1));
+		skilltext->Set(Words("canteen_hero.title"));
 }
 
 // --- Artifact ---------------------------------------------------------------------
@@ -277,7 +276,7 @@ void BuildUpPanel::OnBtnUpCallback()
 	if(BuildRules::LevelShare(Build()) < 1)
 	{
 		const auto* const level = BuildLevelChapter_Manage::GetDataByID(GetBuildID() * 1000 + Build().buildLv);
-		return UICommonPopup::Show(LanguageManager::GetTranstion(20, 6, level->WorkMaxLv));
+		return UICommonPopup::Show(Words("build.work_level_first", level->WorkMaxLv));
 	}
 	if(upChild->UpShowStart())
 		upChild->OnHide();

@@ -63,7 +63,7 @@ void BuildUpStaffCell::OnAddCallback()
 {
 	WorkerManager* const people = WorkerManager::Instance();
 	const int worker = people ? people->GetOneFreeWorkerId() : 0;
-	if(!worker) return UICommonPopup::Show(LanguageManager::GetTranstion(21, 15));
+	if(!worker) return UICommonPopup::Show(Words("building.nobody_free"));
 	people->AddWorkerToBuild(buildId, worker);
 	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
 	if(person && person->buildID == buildId) Module<CampEvents>().BuildStaffUpdateEvent.Raise(buildId, 1);
@@ -78,8 +78,8 @@ void BuildUpStaffCell::TellNextPlace()
 	const BuildWorkUpgradeChapter_Data *const now = row(build.workLv), *next = now;
 	for(int level = build.workLv + 1; next && next->WorkAreaNum <= now->WorkAreaNum; ++level) next = row(level);
 	UICommonPopup::Show(next
-	        ? LanguageManager::GetTranstion(21, 21, LanguageManager::GetTranstion(next->WorkDes), next->ID % 1000)
-	        : LanguageManager::GetTranstion(21, 9));
+	        ? Words("building.next_place", LanguageManager::GetTranstion(next->WorkDes), next->ID % 1000)
+	        : Words("building.fully_built"));
 }
 
 void BuildUpStaffCell::OnMinusCallback()
@@ -120,7 +120,7 @@ void BuildUpHero::ShowBonus(int consumeId)
 {
 	const int type = PlayerDataManager::GetBuildType(mBuildId);
 	const int level = GlobeFunction::GetActiveAndMainHeroLevel(mHeroId);
-	lvNum->Set(LanguageManager::GetTranstion(1, 5, level));
+	lvNum->Set(Words("general.level", level));
 	const bool hasNumber = type != B_Canteen && type != B_guardtower;
 	addNum->object.Show(hasNumber);
 	addImage->picture = ItemIcon(consumeId);
@@ -142,7 +142,7 @@ void BuildUpHero::ShowBonus(int consumeId)
 
 void BuildUpHero::touchCallback()
 {
-	if(!IsOpen(Feature::HeroCards)) return UICommonPopup::Show(LanguageManager::GetTranstion(1, 37));
+	if(!IsOpen(Feature::HeroCards)) return UICommonPopup::Show(Words("general.heroes_join_later"));
 	if(GlobeFunction::IsActiveAndMainExistHero(mHeroId))
 		GlobeFunction::OpenActiveHeroAndMainUI(mHeroId);
 	else

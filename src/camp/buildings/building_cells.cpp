@@ -30,8 +30,6 @@ namespace {
 
 constexpr int ByArtifact = 999, Rest = 2003;
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 // What the chapter has without end always suffices.
 string Cost(int item, double need)
 {
@@ -81,7 +79,8 @@ void BuildIconNum::OnInitNum(int item, double count)
 
 void BuildIconNum::OnInitTime(double time, bool isToMid)
 {
-	ShowSign("img_time", isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + " " + Words(1, 4));
+	ShowSign("img_time",
+	    isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + " " + Words("general.seconds"));
 }
 
 void BuildIconNum::SetIconRoom(int workType, int OutputResources)
@@ -115,11 +114,11 @@ string BuildSfaff::Explain() const
 {
 	switch(id)
 	{
-	case workerType_Enum::W_NoWork: return Words(13, 11);
-	case workerType_Enum::W_Ill: return Words(13, 13);
-	case workerType_Enum::W_Strike: return Words(13, 15);
+	case workerType_Enum::W_NoWork: return Words("state.idle");
+	case workerType_Enum::W_Ill: return Words("state.ill");
+	case workerType_Enum::W_Strike: return Words("state.on_strike");
 	case workerType_Enum::W_NoHero:
-		return unlock == ByArtifact ? Words(99, 4) : LanguageManager::GetTranstion(25, 22, unlock);
+		return unlock == ByArtifact ? Words("artifact.opens_with_treasure") : Words("hero.needs_level", unlock);
 	default: return {};
 	}
 }
@@ -195,7 +194,8 @@ void BuildAllWorkCell::ShowAt(int period)
 {
 	constexpr int Sleep = 1;
 	const bool isNight = period == Sleep;
-	m_desText->Set(Words(15, m_openBtn->On() ? (isNight ? 4 : 3) : (isNight ? 5 : 2)));
+	m_desText->Set(Words(m_openBtn->On() ? (isNight ? "overtime.night_on" : "overtime.day_on")
+	                                     : (isNight ? "overtime.night_off" : "overtime.day_off")));
 }
 
 }

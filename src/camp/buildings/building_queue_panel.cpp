@@ -37,12 +37,12 @@ void BuildingQueuePanel::ShowRow(Object& row, int buildID)
 	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildID);
 	const BuildChapter_Data& data = *BuildChapter_Manage::GetDataByID(buildID);
 	const auto write = [&](const char* name, const string& text) { row.FindBelow(name)->Get<Text>()->Set(text); };
-	const auto level = [](int number) { return LanguageManager::GetTranstion(1, 5, number); };
+	const auto level = [](int number) { return Words("general.level", number); };
 	const int now = build.isBuildOk ? build.buildLv : 0;
 	write("buildname",
 	    LanguageManager::GetTranstion(data.Name, data.BuildingNumber ? std::to_string(data.BuildingNumber) : ""));
 	write("curlvTxt", level(now));
-	write("nextlvTxt", now + 1 >= data.BuildMaxLv ? LanguageManager::GetTranstion(1, 6) : level(now + 1));
+	write("nextlvTxt", now + 1 >= data.BuildMaxLv ? Words("general.max") : level(now + 1));
 	row.FindBelow("buildIcon")->Get<Image>()->picture =
 	    AssetManager::Instance().LoadTexture("buildicon", data.BuildIcon);
 	BuildSoonUpCell& timer = *row.Find<BuildSoonUpCell>();

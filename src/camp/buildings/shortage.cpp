@@ -24,9 +24,9 @@ Object* ShortCell(const Object& list, const vector<BuildCost>& costs)
 void TellWhyNot(const vector<BuildCost>& costs, const optional<BuildNeed>& need)
 {
 	if(need && need->level > 0)
-		return UICommonPopup::Show(LanguageManager::GetTranstion(95, 10, BuildingName(need->id), need->level));
+		return UICommonPopup::Show(Words("research.must_reach_level", BuildingName(need->id), need->level));
 	const auto missing = std::ranges::find_if(costs, IsShort);
-	if(missing != costs.end()) UICommonPopup::Show(LanguageManager::GetTranstion(22, 11, ItemName(missing->itemID)));
+	if(missing != costs.end()) UICommonPopup::Show(Words("lampwagon.not_enough", ItemName(missing->itemID)));
 }
 
 void LeadToMaker(Button& button, const BuildCost& cost)

@@ -24,10 +24,6 @@ HOST_COMPONENT_OF(ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, chapterM
 
 namespace {
 
-string Words(int page, int line, const string& first, const string& second = {})
-{
-	return LanguageManager::GetTranstion(page, line, first, second);
-}
 string Gain(const string& text) { return "<color=gain>" + text + "</color>"; }
 
 Picture PrizeOf(const Chapter_Data& chapter) { return ItemIcon(chapter.ClearResources); }
@@ -60,9 +56,11 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 	loadImages[1]->picture = PrizeOf(*chapter);
 	chapterName->Set(name);
 	chapterImg->picture = assets.LoadTexture("chaptericcon", "chapter_icon_" + std::to_string(id));
-	censusTexts[0]->Set(Words(39, 2, Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
-	censusTexts[1]->Set(Words(39, 3, Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
-	censusTexts[2]->Set(Words(39, 4, Gain(prize ? LanguageManager::GetTranstion(prize->Name) : ""), name));
+	censusTexts[0]->Set(Words("chapter_end.days", Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
+	censusTexts[1]->Set(
+	    Words("chapter_end.people", Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
+	censusTexts[2]->Set(
+	    Words("chapter_end.thanks", Gain(prize ? LanguageManager::GetTranstion(prize->Name) : ""), name));
 }
 
 void ChapterSummaryPanel::GoToCallback()

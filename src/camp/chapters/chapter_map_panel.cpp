@@ -48,7 +48,7 @@ void ShowOnly(Object& states, int index)
 
 void ChapterMapCell::Created()
 {
-	WhyNot::Tell(*touchBtn, [] { UICommonPopup::Show(LanguageManager::GetTranstion(17, 2)); });
+	WhyNot::Tell(*touchBtn, [] { UICommonPopup::Show(Words("map.unknown_land")); });
 	touchBtn->onPress = [this] {
 		if(chapterData) ChapterMapTips::Show(chapterData->ID, object, false);
 	};
@@ -66,8 +66,7 @@ void ChapterMapCell::UpdateUI()
 {
 	static constexpr const char* colorArr[]{"#2e3234", "#ffffff", "2e3234"};
 	const bool isHere = id == PlayerDataManager::GetCurChapterID(), isBeyond = id > ChaptersOfStory();
-	chapterName->Set(
-	    chapterData ? LanguageManager::GetTranstion(chapterData->ChapterName) : LanguageManager::GetTranstion(17, 2));
+	chapterName->Set(chapterData ? LanguageManager::GetTranstion(chapterData->ChapterName) : Words("map.unknown_land"));
 	chapterName->colour = ColorExtension::HtmlStringToColor(colorArr[isHere ? 1 : isBeyond ? 2 : 0]);
 	ShowOnly(*iconNode, isBeyond);
 	ShowOnly(*tipsNode, isHere ? 2 : isBeyond);

@@ -54,7 +54,7 @@ void RaderSelectSkinItem::initItem(int id)
 {
 	skinID = id;
 	const RadarCarSkin_Data* const skin = RadarCarSkin_Manage::GetDataByID(id);
-	const string name = skin ? NameOfSkin(*skin) : LanguageManager::GetTranstion(126, 3);
+	const string name = skin ? NameOfSkin(*skin) : Words("look.unknown");
 	locknameText->Set(name);
 	nameText->object.Show(skin != nullptr);
 	if(!skin) return;

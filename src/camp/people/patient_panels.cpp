@@ -34,8 +34,7 @@ void EtiologyCell::OnUpdateUI(const WorkerSaveBase& patient)
 	const Illness::Care care = workers->GetCare(patient);
 	const bool isTreated = care.recoSp > 0; // not on his way
 	timeMs->Set(isTreated ? SpanText(left / care.recoSp) : "?");
-	cureMs->Set(
-	    isTreated ? GlobeFunction::NumberExtension(care.recoSp, 2) + "/" + LanguageManager::GetTranstion(1, 4) : "?");
+	cureMs->Set(isTreated ? GlobeFunction::NumberExtension(care.recoSp, 2) + "/" + Words("general.seconds") : "?");
 	treatMs->Set(isTreated ? GlobeFunction::NumberExtension(care.recoPro, 2) + "%" : "?");
 }
 

@@ -20,7 +20,7 @@ namespace {
 
 string Rate(double eachMinute)
 {
-	return GlobeFunction::NumberExtension(eachMinute, 1) + "/" + LanguageManager::GetTranstion(1, 3);
+	return GlobeFunction::NumberExtension(eachMinute, 1) + "/" + Words("general.minutes");
 }
 bool IsBuilt(int buildId) { return PlayerDataManager::GetCurChapter().IsHaveBuild(buildId); }
 

@@ -20,7 +20,6 @@ HOST_COMPONENT_OF(StatisticsPanel, UIBase, tabRow, maskBtn, descriptionBtn, food
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 const Chapter_Data* ChapterRow() { return Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID()); }
 
 }
@@ -32,7 +31,7 @@ void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
 	ShowItemIcon(*icon, itemID);
 	fine->Show(isEnough);
 	warning->Show(!isEnough);
-	word->Set(isEnough ? Words(14, 9) : Words(21, 20));
+	word->Set(isEnough ? Words("wellbeing.fine") : Words("building.not_enough"));
 }
 
 // Enough is a meal for everybody, what it takes to cook these, and a minute's worth of fuel.
@@ -76,7 +75,9 @@ void StatisticsResourcesItem::Refresh()
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	const Item_Data* const item = row ? Item_Manage::GetDataByID(row->OutputResources) : nullptr;
 	if(!item) return;
-	const auto eachMinute = [](double rate) { return GlobeFunction::NumberExtension(rate, 1) + "/" + Words(1, 3); };
+	const auto eachMinute = [](double rate) {
+		return GlobeFunction::NumberExtension(rate, 1) + "/" + Words("general.minutes");
+	};
 	const double makes = PlayerDataManager::BuildProductNum(buildID, false, false);
 	const double isUsed = PlayerDataManager::ProductConsumeNum(buildID, 0);
 	stock->ShowItem(item->ID, GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item->ID), 2));
@@ -91,7 +92,7 @@ void StatisticsResourcesItem::Refresh()
 void StatisticsPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<StatisticsPanel>(); };
-	descriptionBtn->onPress = [this] { BonfireTips::Show(Words(180, 71), descriptionBtn->object, false); };
+	descriptionBtn->onPress = [this] { BonfireTips::Show(Words("stocks.help"), descriptionBtn->object, false); };
 	tabRow->onChange = [this](int) { Refresh(); };
 	tabRow->Choose(0);
 }

@@ -24,12 +24,6 @@ HOST_COMPONENT_OF(StrikePanel, UIBase, timeTxt, numTxt, cdTimeTxt, talkTxt, talk
 
 namespace {
 
-template<class... Args>
-string Words(int page, int line, const Args&... args)
-{
-	return LanguageManager::GetTranstion(page, line, args...);
-}
-
 Picture HeadOfHero() { return GlobeFunction::GetActiveAndMainHeroIcon("type02heroicon", Strike::HeroID()); }
 
 }
@@ -48,10 +42,10 @@ void StrikeOption::Show(int talkID)
 	for(const Ref<Object>& part : {lockNode, nobg}) part->Show(!isFit);
 	canbg->Show(isFit);
 	needNode->Show(isFit);
-	needLv->Set(Words(1, 5, offer->NeedHeroLv));
+	needLv->Set(Words("general.level", offer->NeedHeroLv));
 	ShowItemIcon(*itemicon, Strike::PaysWith());
 	itemicon->object.Show(costs > 0);
-	price->Set(costs > 0 ? "-" + GlobeFunction::NumberExtension(costs, 2) : Words(180, 176));
+	price->Set(costs > 0 ? "-" + GlobeFunction::NumberExtension(costs, 2) : Words("pass.free"));
 }
 
 // --- The panel ----------------------------------------------------------------------
@@ -73,7 +67,8 @@ void StrikePanel::OnShow(UIDataBase*)
 void StrikePanel::Refresh()
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	reasonTxt->Set(chapter.deathNum > 0 ? Words(66, 7, chapter.deathNum) : Words(66, 8));
+	reasonTxt->Set(
+	    chapter.deathNum > 0 ? Words("strike.reason_with_losses", chapter.deathNum) : Words("strike.reason"));
 	FillRows(*talks, int(chapter.strikeTalkList.size()), [&](Object& talk, int index) {
 		const Strike_Data* const held = Strike_Manage::GetDataByID(chapter.strikeTalkList[size_t(index)]);
 		if(!held) return;
@@ -97,14 +92,14 @@ void StrikePanel::Frame(float)
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const auto until = [](DateTime end) { return TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end); };
 	const int left = until(chapter.strikeTime);
-	timeTxt->Set(Words(47, 4, left / 60, left % 60));
+	timeTxt->Set(Words("away.minutes_seconds", left / 60, left % 60));
 	cdTimeTxt->Set(std::to_string(left));
 	numTxt->Set(std::to_string(Strike::Strikers().size()));
 	for(const Ref<Object>& part : {cdNode, cdTalkNode}) part->Show(left <= last);
 	for(const Ref<Object>& part : {chat, talkNode}) part->Show(left > last);
 	talkTxt->Set(std::to_string(chapter.strikeTalkNum) + "/" + std::to_string(AppConst::NegotiationsTimes));
 	talkCdTxt->object.Show(chapter.strikeTalkNum < AppConst::NegotiationsTimes);
-	talkCdTxt->Set(Words(66, 3, until(chapter.strikeTalkTime)));
+	talkCdTxt->Set(Words("strike.next_talk_in", until(chapter.strikeTalkTime)));
 }
 
 void StrikePanel::RealTalk(int index)
@@ -112,8 +107,8 @@ void StrikePanel::RealTalk(int index)
 	vector<int> back;
 	switch(Strike::Talk(index, back))
 	{
-	case Strike::Answer::NoTalksLeft: return UICommonPopup::Show(Words(66, 6));
-	case Strike::Answer::Short: return UICommonPopup::Show(Words(1, 16));
+	case Strike::Answer::NoTalksLeft: return UICommonPopup::Show(Words("strike.all_said"));
+	case Strike::Answer::Short: return UICommonPopup::Show(Words("general.cannot_pay"));
 	case Strike::Answer::Ignored: return;
 	case Strike::Answer::Agreed: break;
 	}

@@ -35,8 +35,6 @@ namespace {
 
 constexpr int CampManager = 300003; // the card
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 double Haze()
 {
 	const MapManager* const map = MapManager::Instance();
@@ -59,52 +57,48 @@ size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)
 
 // --- How people are ---------------------------------------------------------------
 
-void WorkerAttrRow::ShowWord(bool isBad, int badWord)
+void WorkerAttrRow::ShowWord(bool isBad, string_view badWord)
 {
-	constexpr int Fine = 9;
-	word->Set(Words(14, isBad ? badWord : Fine));
+	word->Set(Words(isBad ? badWord : "wellbeing.fine"));
 	word->colour = StyleColour(isBad ? "no" : "gain").value_or(word->colour);
 }
 
 void WorkerAttrRow::ShowHaze(double haze)
 {
-	constexpr int DangerousAir = 10;
 	constexpr double full = AppConst::FullHealthHaze, none = AppConst::ZeroHealthHaze;
 	slider->fill = float((none - haze) / (none - full));
-	ShowWord(haze >= AppConst::DangerousHealthHaze, DangerousAir);
+	ShowWord(haze >= AppConst::DangerousHealthHaze, "wellbeing.bad_air");
 	lowNumText->Set("");
 }
 
 void WorkerAttrRow::ShowNeed(double value, double full, int affected)
 {
-	constexpr int TooLow = 11;
 	slider->fill = float(value / full);
-	ShowWord(affected > 0, TooLow);
-	lowNumText->Set(affected > 0 ? LanguageManager::GetTranstion(14, 12, affected) : "");
+	ShowWord(affected > 0, "wellbeing.too_low");
+	lowNumText->Set(affected > 0 ? Words("wellbeing.affected", affected) : "");
 }
 
 void WorkerAttrRow::ShowShare(double share)
 {
-	constexpr int Mood = 73;
 	slider->fill = float(share);
-	word->Set(Words(180, Mood));
+	word->Set(Words("wellbeing.mood"));
 	lowNumText->Set("");
 }
 
 void WorkerAttrPanel::Created()
 {
 	survivorBtn->onPress = [this] { ClickSurivorBtn(true); };
-	WhyNot::Tell(*survivorBtn, [] { UICommonPopup::Show(Words(14, 36)); });
+	WhyNot::Tell(*survivorBtn, [] { UICommonPopup::Show(Words("wellbeing.good_air")); });
 }
 
 void WorkerAttrPanel::UpdatePanel()
 {
-	constexpr int BeforeStrikes = 2, Later = 4, InActivities = 34;
 	const bool isActivity = PlayerDataManager::IsActivity();
 	const bool canStrike = !isActivity && IsOpen(Feature::Strikes);
-	const int line = isActivity ? InActivities : canStrike ? Later : BeforeStrikes;
-	titleText->Set(Words(14, line));
-	desText->Set(Words(14, line + 1));
+	titleText->Set(Words("wellbeing.title"));
+	desText->Set(Words(isActivity ? "wellbeing.text_in_modes"
+	        : canStrike           ? "wellbeing.text"
+	                              : "wellbeing.text_before_strikes"));
 	healthObj->object.Show(!isActivity);
 	satisfactionNode->object.Show(canStrike);
 	satisfactionNode->ShowShare(PlayerDataManager::GetCurChapter().satisfaction / AppConst::Satisfaction);
@@ -180,7 +174,7 @@ void WorkerManagerPanel::ShowPage(int chosen)
 	if(chosen == Emergency && !IsOpen(Feature::Overtime))
 	{
 		tabRow->Choose(page);
-		return UICommonPopup::Show(Words(14, 37));
+		return UICommonPopup::Show(Words("wellbeing.opens_later"));
 	}
 	page = chosen;
 	switch(page)

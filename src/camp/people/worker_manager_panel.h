@@ -15,7 +15,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void ShowWord(bool isBad, int badWord);
+	void ShowWord(bool isBad, string_view badWord);
 	Ref<Image> slider;
 	Ref<Text> word, lowNumText;
 };

@@ -44,7 +44,7 @@ void BuildingRow::InitItem(int buildId)
 	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
 	outputIcon->picture = ItemIcon(row.OutputResources);
 	nameText->Set(LanguageManager::GetTranstion(row.SurvivorName));
-	lvText->Set(LanguageManager::GetTranstion(21, 1, PlayerDataManager::GetBuildDataByID(buildId)->buildLv));
+	lvText->Set(Words("building.level", PlayerDataManager::GetBuildDataByID(buildId)->buildLv));
 }
 
 void WorkerInfoItem::InitItem(int buildId)

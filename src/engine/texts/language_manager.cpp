@@ -63,7 +63,7 @@ void LogFailure(string_view why)
 
 void LanguageManager::InitLanguage()
 {
-	SetWordsSource([](int page, int line) { return GetTranstion(page, line); });
+	SetWordsSource([](string_view name) { return Words(name); });
 	LoadLanguage(GetPlayerLauguage());
 }
 
@@ -166,5 +166,14 @@ const vector<string>& LanguageManager::GetLanguageArr(int page)
 const string& LanguageManager::GetLanguageType() { return Module<State>().loadLuanguageName; }
 
 void LanguageManager::ShowHeads(bool shown) { Module<State>().isShowHead = shown; }
+
+const TextPlace& PlaceOf(string_view name)
+{
+	static constexpr TextPlace nowhere{};
+	const auto found = std::ranges::lower_bound(textPlaces, name, {}, &TextPlace::name);
+	if(found != textPlaces.end() && found->name == name) return *found;
+	Log(Level::Error, "no text is called " + string(name));
+	return nowhere;
+}
 
 }

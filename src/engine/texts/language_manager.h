@@ -2,10 +2,12 @@
 #include "engine/base.h"
 #include "host/basics/numbers.h"
 #include <concepts>
+#include <span>
 
 namespace TessaryEngine {
 
-// Every text that the player reads, by page and line, both from 1. Tables name a text by such a pair.
+// Every text that the player reads, by page and line, both from 1. Tables name a text by such a pair, panels and code
+// by its name: see Words below.
 class LanguageManager
 {
 public:
@@ -56,5 +58,23 @@ public:
 private:
 	static string Find(int page, int line, const vector<Argument>& arguments);
 };
+
+// Where a text stands that has a name: "building.upgrade" is the entry `upgrade` of assets/texts/021_building.txt.
+struct TextPlace
+{
+	string_view name;
+	int page, line;
+};
+extern const std::span<const TextPlace> textPlaces; // by name; tools/tables/build.py writes them
+
+const TextPlace& PlaceOf(string_view name); // page and line 0, and a line in the log, when no text has that name
+
+// The text of that name in the player's language: Words("general.level", 5) reads "Lv. 5".
+template<class... Arguments>
+string Words(string_view name, const Arguments&... arguments)
+{
+	const TextPlace& place = PlaceOf(name);
+	return LanguageManager::GetTranstion(place.page, place.line, arguments...);
+}
 
 }

@@ -19,7 +19,6 @@ HOST_COMPONENT_OF(WarOrderRewardHelpPanel, UIBase, closeBtn, okBtn, maskBtn)
 namespace {
 
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
 }
 
@@ -32,8 +31,8 @@ void ShowRewardView::OnShow(PassType ofType)
 	object.Show();
 	regularTitle->Show(!isDeluxe);
 	deluxeTitle->Show(isDeluxe);
-	TitleTxt->Set(Words(87, isDeluxe ? 26 : 25));
-	unlockTxt->Set(Words(87, isDeluxe ? 50 : 51));
+	TitleTxt->Set(Words(isDeluxe ? "pass.deluxe" : "pass.regular"));
+	unlockTxt->Set(Words(isDeluxe ? "pass.with_deluxe" : "pass.with_regular"));
 	levelNumTxt->Set(std::to_string(WarOrderData::LevelsOf(type)));
 	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(type), WarOrderData::LastLevel));
 	ShowSums(*whole, WarOrderData::LastLevel);
@@ -68,8 +67,8 @@ void BuyWarOrderLevelPanel::OnInit()
 
 void BuyWarOrderLevelPanel::Refresh()
 {
-	curLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
-	nextLevelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel + 1));
+	curLevelTxt->Set(Words("general.level", Pass().curLevel));
+	nextLevelTxt->Set(Words("general.level", Pass().curLevel + 1));
 	diamondNumTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(Item::Glints), WarOrderData::LevelPrice));
 }
 
@@ -78,7 +77,7 @@ void BuyWarOrderLevelPanel::Buy()
 	if(Pass().BuyLevel()) return UIMgr::HideUI<BuyWarOrderLevelPanel>();
 	const double missing = WarOrderData::LevelPrice - PlayerDataManager::GetItemNum(Item::Glints);
 	if(missing <= 0) return;
-	UIMgr::ShowPanel<TipDialog>(TipDialogData(LanguageManager::GetTranstion(1, 19, missing),
+	UIMgr::ShowPanel<TipDialog>(TipDialogData(Words("general.glints_missing", missing),
 	    [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diamond)); }));
 }
 

@@ -127,7 +127,7 @@ void VidudodIdadeUI::Refresh()
 {
 	if(!Pass().vidudodIdadeData || !Field().Row()) return;
 	const VidudodIdadeCheck_Data& row = *Field().Row();
-	circleRewardTxt->Set(LanguageManager::GetTranstion(87, 3, Field().UIcheckID));
+	circleRewardTxt->Set(Words("pass.ring", Field().UIcheckID));
 	FillRows(*circleRewardContent, int(row.CircleReward1.size()), [&](Object& cell, int index) {
 		ShowBigReward(cell, {row.CircleReward1[size_t(index)], double(row.CircleRewardCount1[size_t(index)])});
 	});
@@ -248,7 +248,7 @@ void VidudodIdadeCoreRewardPlane::OnShow(UIDataBase*)
 	const vector<VidudodIdadeCheck_Data>& rows = VidudodIdadeCheck_Manage::DataArray();
 	FillRows(*circleRewardListContent, int(rows.size()), [&](Object& field, int index) {
 		const VidudodIdadeCheck_Data& row = rows[size_t(index)];
-		field.FindBelow("title")->Get<Text>()->Set(LanguageManager::GetTranstion(87, 3, index + 1));
+		field.FindBelow("title")->Get<Text>()->Set(Words("pass.ring", index + 1));
 		FillRows(*field.FindBelow("prizes"), int(row.CircleReward1.size()), [&](Object& cell, int i) {
 			ShowBigReward(cell, {row.CircleReward1[size_t(i)], double(row.CircleRewardCount1[size_t(i)])});
 		});

@@ -74,7 +74,7 @@ void WarOrderPanel::ShowTab(int tab)
 // New marks fill the bar, once for each level.
 void WarOrderPanel::Refresh()
 {
-	levelTxt->Set(LanguageManager::GetTranstion(1, 5, Pass().curLevel));
+	levelTxt->Set(Words("general.level", Pass().curLevel));
 	levelProgressTxt->Set(std::to_string(Pass().curExp) + "/" + std::to_string(levelExp));
 	addLevelBtn->object.Show(Pass().curLevel < WarOrderData::LastLevel);
 	const int from = std::exchange(shownMarks, Marks());

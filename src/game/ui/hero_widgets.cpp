@@ -110,7 +110,7 @@ void HeroFace::Show(const HeroData& hero)
 	    {attackTxt, hero.GetAttack()}, {defenseTxt, hero.GetDefense()}, {MaxHPTxt, hero.GetMaxHP()}};
 	for(const auto& [text, value] : stats)
 		if(text) text->Set(GlobeFunction::NumberExtension(double(value), 2));
-	if(skillLv) skillLv->Set(LanguageManager::GetTranstion(1, 5, hero.GetSkillLevel()));
+	if(skillLv) skillLv->Set(Words("general.level", hero.GetSkillLevel()));
 	if(starFrameList) starFrameList->Show(hero.start);
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(hero.ID);
 	if(functionTypeNumTxt && row) functionTypeNumTxt->Set(HeroBonusText(row->FunctionType, hero.GetFunctionAddition()));

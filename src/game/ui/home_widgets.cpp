@@ -38,11 +38,12 @@ namespace {
 
 struct MedalKind
 {
-	int card, description, tip; // texts of page 44
+	int card;
+	const char *description, *tip;
 };
-constexpr MedalKind kinds[]{{300002, 9, 10}, {300003, 12, 13}, {300001, 5, 8}};
-
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
+constexpr MedalKind kinds[]{{300002, "cards.without_ads", "cards.watch_turns_free"},
+    {300003, "cards.somebody_to_mind_the_camp", "cards.what_the_manager_does"},
+    {300001, "cards.glints_every_day", "cards.come_by_each_day"}};
 
 }
 
@@ -82,8 +83,8 @@ void HomeMedal::Init()
 {
 	const string number = std::to_string(ID % 300000);
 	iconImg->picture = AssetManager::Instance().LoadTexture("shop", "img_shop_privilege_" + number);
-	desTxt->Set(Words(44, kinds[int(medalType)].description));
-	tipTxt->Set(Words(44, kinds[int(medalType)].tip));
+	desTxt->Set(Words(kinds[int(medalType)].description));
+	tipTxt->Set(Words(kinds[int(medalType)].tip));
 }
 
 // `waits`: today's glints have not been taken yet.
@@ -94,9 +95,9 @@ void HomeMedal::ShowActive(bool waits)
 	getBtn->object.Show(waits);
 	showBtnObj->Show(!waits);
 	if(waits)
-		getBtnTxt->Set(Words(34, 4));
+		getBtnTxt->Set(Words("claim.claim"));
 	else
-		showBtnObjTxt->Set(medalType == MedalType::Diamond ? Words(34, 5) : Words(1, 25));
+		showBtnObjTxt->Set(medalType == MedalType::Diamond ? Words("claim.claimed") : Words("general.active"));
 }
 
 void HomeMedal::UpdateData()
@@ -115,7 +116,7 @@ void HomeMedal::UpdateData()
 		expiredTxt->object.Show();
 		showBtnObj->Hide();
 		getBtn->object.Show();
-		getBtnTxt->Set(Words(44, 21));
+		getBtnTxt->Set(Words("cards.renew"));
 	}
 	else
 		BgObj->Hide();

@@ -27,13 +27,13 @@ void OfferAd(AdPlace place, Action grant)
 		    NoskLogManager::Instance().WatchAD(int(place), 0, 1);
 	    },
 	    [](EADShowResult result) {
-		    if(result != EADShowResult::Closed) UICommonPopup::Show(LanguageManager::GetTranstion(1, 41));
+		    if(result != EADShowResult::Closed) UICommonPopup::Show(Words("general.no_ad_now"));
 	    });
 }
 
 void ReportAdTap(AdPlace place) { NoskLogManager::Instance().WatchAD(int(place), 1, 0); }
 
-string FilmWords() { return IsNoAds() ? LanguageManager::GetTranstion(42, 7) : LanguageManager::GetTranstion(1, 31); }
+string FilmWords() { return IsNoAds() ? Words("boxes.free") : Words("general.watch"); }
 
 void ShowFilmSign(const Object& offer) { offer.FindBelow("filmSign")->Show(!IsNoAds()); }
 

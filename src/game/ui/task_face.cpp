@@ -10,7 +10,7 @@ namespace TessaryGame {
 
 namespace {
 
-using Words = std::array<string, 3>;
+using Places = std::array<string, 3>;
 
 string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
 
@@ -27,16 +27,16 @@ string TrackName(const TaskRow& task)
 	return row ? LanguageManager::GetTranstion(row->DecorationDes) : "";
 }
 
-Words RiseWords(const TaskRow& task)
+Places RiseWords(const TaskRow& task)
 {
 	const string target = Shortest(task.target);
 	if(task.track == 0) return {BuildingName(task.building), target};
 	return {BuildingName(task.building), TrackName(task), target};
 }
 
-Words CollectWords(const TaskRow& task) { return {Short(task.target), ItemName(task.item)}; }
+Places CollectWords(const TaskRow& task) { return {Short(task.target), ItemName(task.item)}; }
 
-Words RepairWords(const TaskRow& task)
+Places RepairWords(const TaskRow& task)
 {
 	const Repair_Data* const row = Repair_Manage::GetDataByID(task.building);
 	return {row ? LanguageManager::GetTranstion(row->Name) : ""};
@@ -46,24 +46,24 @@ Words RepairWords(const TaskRow& task)
 const struct
 {
 	ChapterTaskType type;
-	Words (*fill)(const TaskRow&);
+	Places (*fill)(const TaskRow&);
 } texts[]{
     {ChapterTaskType::UpBuild, RiseWords},
     {ChapterTaskType::Collect, CollectWords},
     {ChapterTaskType::collectScore, CollectWords},
     {ChapterTaskType::collectResource, CollectWords},
     {ChapterTaskType::collectHeroExp, CollectWords},
-    {ChapterTaskType::Build, [](const TaskRow& task) -> Words { return {BuildingName(task.building)}; }},
+    {ChapterTaskType::Build, [](const TaskRow& task) -> Places { return {BuildingName(task.building)}; }},
     {ChapterTaskType::SurvivorWork,
-        [](const TaskRow& task) -> Words {
+        [](const TaskRow& task) -> Places {
 	        return {Shortest(task.target), BuildingName(task.building)};
         }},
     {ChapterTaskType::upHeroLv,
-        [](const TaskRow& task) -> Words {
+        [](const TaskRow& task) -> Places {
 	        return {GlobeFunction::GetHeroName(task.hero), Shortest(task.target)};
         }},
     {ChapterTaskType::rescueHero,
-        [](const TaskRow& task) -> Words { return {task.hero > 0 ? GlobeFunction::GetHeroName(task.hero) : ""}; }},
+        [](const TaskRow& task) -> Places { return {task.hero > 0 ? GlobeFunction::GetHeroName(task.hero) : ""}; }},
     {ChapterTaskType::repairBuild, RepairWords},
 };
 
@@ -72,7 +72,7 @@ const struct
 string TaskWords(const TaskRow& task)
 {
 	if(!task.words) return {};
-	Words words{Shortest(task.target)};
+	Places words{Shortest(task.target)};
 	for(const auto& [type, fill] : texts)
 		if(type == task.type) words = fill(task);
 	return LanguageManager::GetTranstion(*task.words, words[0], words[1], words[2]);

@@ -33,7 +33,7 @@ void ShowAmount(const Ref<Text>& label, int item)
 string ResearchOutput()
 {
 	return GlobeFunction::NumberExtension(std::trunc(GlobeFunction::GetItemMinPro(Item::Insight)), 2) + "/" +
-	    LanguageManager::GetTranstion(1, 3);
+	    Words("general.minutes");
 }
 
 // Glints are sold in the camp only.

@@ -209,8 +209,7 @@ void ShowClaim(Button& button, ClaimState state)
 {
 	button.usable = state == ClaimState::Open;
 	if(Text* const label = button.object.Find<Text>())
-		label->Set(
-		    state == ClaimState::Taken ? LanguageManager::GetTranstion(34, 5) : LanguageManager::GetTranstion(34, 4));
+		label->Set(state == ClaimState::Taken ? Words("claim.claimed") : Words("claim.claim"));
 }
 
 }

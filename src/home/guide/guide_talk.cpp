@@ -65,8 +65,7 @@ void GuideTalk::ShowSpeaker(const Plot_Data& line)
 	Image& face = isLeft ? *heroHead_l : *heroHead_r;
 	face.picture = FaceOf(line);
 	face.NativeSize();
-	const string name =
-	    line.IsWork == 1 ? LanguageManager::GetTranstion(21, 2) : GlobeFunction::GetHeroName(line.HeroId);
+	const string name = line.IsWork == 1 ? Words("building.neighbour") : GlobeFunction::GetHeroName(line.HeroId);
 	(isLeft ? nameTxt_l : nameTxt_r)->Set(name);
 }
 

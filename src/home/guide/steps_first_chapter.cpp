@@ -82,7 +82,7 @@ Routine StartDay(GuidePanel& guide)
 Routine FarewellToGuide(GuidePanel& guide)
 {
 	co_await ShowSite(guide);
-	UICommonPopup::Show(LanguageManager::GetTranstion(31, 17));
+	UICommonPopup::Show(Words("tutorial.we_have_a_camp"));
 	co_await Seconds(2);
 }
 

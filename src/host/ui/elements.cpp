@@ -206,7 +206,7 @@ optional<vec2> SizeOf(const Image& image)
 void ReadWords(ElementReader& element, Text& text)
 {
 	if(const string_view own = element.Get("text"); !own.empty()) text.Set(own);
-	if(ivec2 words(0); element.Read("words", words)) text.SetWords(words.x, words.y);
+	if(const string_view words = element.Get("words"); !words.empty()) text.SetWords(words);
 }
 
 Object& MakeText(ElementReader& element, Object& object)

@@ -9,13 +9,13 @@ namespace {
 
 struct Words
 {
-	function<string(int, int)> source;
+	function<string(string_view)> source;
 	int language = 1; // another number after every change
 };
 
 }
 
-void SetWordsSource(function<string(int page, int line)> source)
+void SetWordsSource(function<string(string_view name)> source)
 {
 	Module<Words>().source = std::move(source);
 	RefreshWords();
@@ -31,12 +31,12 @@ void RefreshWords()
 
 const string& Text::Get() const
 {
-	const Words& words = Module<Words>();
-	if(language == words.language) return text;
-	language = words.language;
+	const Words& all = Module<Words>();
+	if(language == all.language) return text;
+	language = all.language;
 	shape = nullptr;
 	oneLine.reset();
-	if(page >= 0 && words.source) text = words.source(page, line);
+	if(!words.empty() && all.source) text = all.source(words);
 	return text;
 }
 
@@ -50,16 +50,16 @@ void Text::Changed()
 
 void Text::Set(string_view to)
 {
-	page = line = -1;
+	words.clear();
 	if(text == to) return;
 	text = to;
 	Changed();
 }
 
-void Text::SetWords(int newPage, int newLine)
+void Text::SetWords(string_view name)
 {
-	page = newPage;
-	line = newLine;
+	if(words == name) return;
+	words = name;
 	language = 0;
 	Changed();
 }
@@ -126,6 +126,6 @@ void Text::Tapped(const Touch& touch)
 	onLink(link);
 }
 
-HOST_COMPONENT(Text, text, page, line, colour, outline, shadow, catches, size, minSize, align, wrap)
+HOST_COMPONENT(Text, text, words, colour, outline, shadow, catches, size, minSize, align, wrap)
 
 }

@@ -61,7 +61,7 @@ public:
 
 	const string& Get() const;
 	void Set(string_view text);
-	void SetWords(int page, int line); // a text of the game, in the language of the moment
+	void SetWords(string_view name); // a text of the game, in the language of the moment
 	float FontSize() const { return size; }
 	void SetFontSize(float size);
 	void SetMinSize(float minSize); // above 0: shrinks to fit down to this size
@@ -78,7 +78,7 @@ public:
 private:
 	void Changed();
 	mutable string text;
-	int page = -1, line = -1;
+	string words; // the name of the text of the game that it shows, if it shows one
 	float size = 36, minSize = 0;
 	Align align = Align::Centre;
 	bool wrap = true;
@@ -88,8 +88,8 @@ private:
 	mutable optional<vec2> oneLine; // what Wanted() has found
 };
 
-// Where texts that name a page and line get their words. They follow the language: refresh them when it changes.
-void SetWordsSource(function<string(int page, int line)> source);
+// Where texts with a name get their words. They follow the language: refresh them when it changes.
+void SetWordsSource(function<string(string_view name)> source);
 void RefreshWords();
 
 void SetTextRegion(string_view language); // picks the face for the language: "cn", "tc", "jp", "kr", else Latin

@@ -273,7 +273,7 @@ void BuildBase::BuildEnd()
 	Module<CampEvents>().BuildCreateEnd.Raise(buildID);
 	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
-	ShowTip(LanguageManager::GetTranstion(54, 1, GetBuildName()));
+	ShowTip(Words("news.built", GetBuildName()));
 }
 
 void BuildBase::UpGradeEnd()
@@ -286,7 +286,7 @@ void BuildBase::UpGradeEnd()
 	PlaySmoke();
 	if(PlayerDataManager::IsActivity()) return;
 	OpenLand();
-	ShowTip(LanguageManager::GetTranstion(54, 2, GetBuildName()));
+	ShowTip(Words("news.upgraded", GetBuildName()));
 	if(buildChapterData->BuildType != B_Radarcar) return;
 	if(builds) builds->CheckRadarcarType();
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();

@@ -46,7 +46,7 @@ string BuildTag::LevelText() const
 	if(!row) return {};
 	if(row->Specbuild == 1) return LanguageManager::GetTranstion(row->Name);
 	const int level = BuildRules::GetBuildLvByID(buildID);
-	return level < row->BuildMaxLv ? LanguageManager::GetTranstion(21, 1, level) : LanguageManager::GetTranstion(1, 6);
+	return level < row->BuildMaxLv ? Words("building.level", level) : Words("general.max");
 }
 
 void BuildTag::ShowOrHideTag(bool isShow)

@@ -66,7 +66,7 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	object.Get<HuntDisplay>()->Close();
 	closeButton = homeBtn;
 	for(const Ref<Object>& part : {watchUIObj, onHookUIObj, onHookUITopObj}) part->Show();
-	onHookLevelTxt->Set(Labelled(LanguageManager::GetTranstion(70, 10), std::to_string(Save().StageNumber())));
+	onHookLevelTxt->Set(Labelled(Words("range.stage"), std::to_string(Save().StageNumber())));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
 	Run([this] { return Watch(); });
 	OfferPack();

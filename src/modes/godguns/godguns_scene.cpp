@@ -122,7 +122,7 @@ void GodGunsScene::PlayEffect(string_view name) const
 void GodGunsScene::HasGained(int exp)
 {
 	constexpr vec4 light(.66f, .93f, 1, 1);
-	view->ShowNumber(*stage->hero, LanguageManager::GetTranstion(70, 22) + std::to_string(exp), light);
+	view->ShowNumber(*stage->hero, Words("range.exp") + std::to_string(exp), light);
 }
 
 void GodGunsScene::HasRisen() { PlayEffect("fx_bw_renwushenji"); }

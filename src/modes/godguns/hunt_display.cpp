@@ -38,7 +38,7 @@ void HuntDisplay::Open()
 {
 	const GodGunsStage& hunt = *Hunt();
 	const int stage = GodGunsSaveData::NumberOf(hunt.checkPointID);
-	fightLevelTxt->Set(Labelled(LanguageManager::GetTranstion(70, 10), std::to_string(stage)));
+	fightLevelTxt->Set(Labelled(Words("range.stage"), std::to_string(stage)));
 	fightTopUIObj->Show();
 	object.Get<UIBase>()->closeButton = pauseBtn; // the back key begins a pause
 	variableJoystick->Show();

@@ -160,9 +160,9 @@ void GodGunOffLinePanel::OnShow(UIDataBase*)
 	const float share = float(absence.offlineTime) / float(absence.longest);
 	proImg->fill = share;
 	triangleTrans->SetPosition({share * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(Labelled(LanguageManager::GetTranstion(47, 3), cap));
+	maxTimeTxt->Set(Labelled(Words("away.at_most"), cap));
 	curTimeTxt->Set(SpanText(absence.offlineTime));
-	desTxt->Set(LanguageManager::GetTranstion(47, 5, minutes, seconds, cap));
+	desTxt->Set(Words("away.life_went_on", minutes, seconds, cap));
 	vector<RewardInfo> lines;
 	for(const auto& [item, amount] : absence.itemDic)
 		if(amount != 0) lines.push_back({item, amount});

@@ -121,7 +121,7 @@ void SlotView::OnTurnClick()
 	spin = SpinDrum(curBet);
 	if(!spin)
 		return UIMgr::ShowPanel<TipDialog>(
-		    TipDialogData(LanguageManager::GetTranstion(70, 30), [] { UIMgr::ShowPanel<GodGunShopView>(); }));
+		    TipDialogData(Words("range.no_tokens"), [] { UIMgr::ShowPanel<GodGunShopView>(); }));
 	for(Object* const part : {&rewardIcon->object, &rewardTxt->object}) part->Hide();
 	goodLuckTxtObj->Show();
 	maskObj->Show();

@@ -70,8 +70,7 @@ void WeaponCard::ShowLocked()
 {
 	const GodGunsWeapons_Data& row = *GodGunsWeapons_Manage::GetDataByID(weaponId);
 	const int currency = row.UnlockType == ForGold ? Item::RangeGold : Item::Glints;
-	unlockTxt->Set(row.UnlockType == AtStage ? LanguageManager::GetTranstion(70, 6, row.UnlockVaule)
-	                                         : LanguageManager::GetTranstion(70, 5));
+	unlockTxt->Set(row.UnlockType == AtStage ? Words("range.reach_stage", row.UnlockVaule) : Words("range.unlock"));
 	unlockIcon->picture = ItemIcon(currency);
 	unlockNumTxt->Set(GlobeFunction::NumberExtension(row.UnlockVaule, 2));
 	unlockBtn->usable = PlayerDataManager::GetItemNum(currency) >= row.UnlockVaule;
@@ -84,14 +83,13 @@ void WeaponCard::ShowValues()
 	const int level = Save().GetWeaponLevelById(GodGunsSaveData::firstWeapon);
 	const bool isOwned = Save().weaponsDic.Has(weaponId), isKnown = isOwned || row.UnlockType == InPack;
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(weaponId, level);
-	const auto tell = [&](Text& text, int line, int64_t value) {
+	const auto tell = [&](Text& text, string_view name, int64_t value) {
 		text.object.Show(isKnown);
-		text.Set(Labelled(LanguageManager::GetTranstion(71, line),
-		    isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
+		text.Set(Labelled(Words(name), isKnown ? GlobeFunction::NumberExtension(double(value), 1) : "???"));
 	};
-	tell(*atkTxt, 1, info.Attack);
-	tell(*defTxt, 2, info.Defense);
-	tell(*hpTxt, 3, info.HP);
+	tell(*atkTxt, "values.attack", info.Attack);
+	tell(*defTxt, "values.defence", info.Defense);
+	tell(*hpTxt, "values.hp", info.HP);
 	levelTxt->Set(std::to_string(isKnown ? level : 0));
 	const double price = double(GodGunsSaveData::GetWeaponUpGold(level));
 	upgradeBtn->usable = PlayerDataManager::GetItemNum(Item::RangeGold) >= price;

@@ -23,16 +23,17 @@ void LogisticBuffView::OnShow(UIDataBase*)
 	constexpr struct
 	{
 		GameBuffType buff;
-		int title, discount;
-	} lines[]{{GameBuffType::TaskAddCoin, 4, 5}, {GameBuffType::CoinConsumeReduced, 1, 2},
-	    {GameBuffType::SlotAddSkillCount, 47, 48}};
+		const char *title, *discount;
+	} lines[]{{GameBuffType::TaskAddCoin, "modes.task_bonus", "modes.twice"},
+	    {GameBuffType::CoinConsumeReduced, "modes.cheaper_spins", "modes.half_price"},
+	    {GameBuffType::SlotAddSkillCount, "modes.lucky_cards", "modes.one_more"}};
 	if(const auto* const data = Data<LogisticBuffViewData>()) buffType = data->buffType;
 	const buff_Data* const row = buff_Manage::GetDataByID(buffType);
 	const auto line = std::ranges::find(lines, GameBuffType(buffType), [](const auto& one) { return one.buff; });
 	if(!row || line == std::end(lines)) return;
 	icon->picture = AssetManager::Instance().LoadTexture("activityui", row->BuffIcon);
-	titleTxt->Set(LanguageManager::GetTranstion(114, line->title));
-	discountTxt->Set(LanguageManager::GetTranstion(114, line->discount));
+	titleTxt->Set(Words(line->title));
+	discountTxt->Set(Words(line->discount));
 	desTxt->Set(LanguageManager::GetTranstion(row->Des));
 }
 

@@ -29,7 +29,6 @@ HOST_COMPONENT_OF(GamingConsoleView, UIBase, turntableTrans, card, turnBtn, task
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 int Building() { return PlayerDataManager::GetBuildIDByType(B_event3_Slot); }
 
 }
@@ -155,7 +154,7 @@ void GamingConsoleView::ShowSkill()
 	const ActivitySkillinfo_Data* const row = ActivitySkillinfo_Manage::GetDataByID(id);
 	skillDesTxt->Set(row && skills.IsUnlockedSkill(id)
 	        ? LanguageManager::GetTranstion(row->ActivitySkillDes, skills.GetSkillRatio(E_ActiveSkillType::RewardALot))
-	        : Words(122, 2));
+	        : Words("toy_works.learn_lucky_streak"));
 }
 
 void GamingConsoleView::ShowWorks()
@@ -168,7 +167,7 @@ void GamingConsoleView::ShowWorks()
 	if(workIcon->picture.Name() != row->WorkIcon)
 		workIcon->picture = AssetManager::Instance().LoadTexture("workicon", row->WorkIcon);
 	productTxt->Set(ItemName(kind->OutputResources));
-	rateTxt->Set(GlobeFunction::NumberExtension(row->WorkUpgradeTypeNum, 2) + "/" + Words(1, 3));
+	rateTxt->Set(GlobeFunction::NumberExtension(row->WorkUpgradeTypeNum, 2) + "/" + Words("general.minutes"));
 
 	const bool isMax = build->workLv >= BuildRules::MaxLv(BuildTrack::Work, *build);
 	const bool canRise = BuildRules::IsCanUp(BuildTrack::Work, id) == UpGrade_Enum::U_CanUp;
@@ -179,7 +178,7 @@ void GamingConsoleView::ShowWorks()
 		ShowItemIcon(*upgradeIcon, costs[0].itemID);
 		upgradeCostTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(costs[0].itemID), costs[0].itemNum));
 	}
-	upgradeTxt->Set(isMax ? Words(1, 6) : Words(21, 8));
+	upgradeTxt->Set(isMax ? Words("general.max") : Words("building.upgrade"));
 	upgradeBtn->usable = canRise;
 	SetStyle(upgradeBtn->object, canRise ? "rowYes" : "rowDisabled");
 }

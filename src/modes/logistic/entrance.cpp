@@ -78,7 +78,7 @@ void ActivityEndPanel::OnShow(UIDataBase*)
 	Run([this]() -> Routine {
 		for(int left = 10; left >= 0; --left)
 		{
-			timetxt->Set(LanguageManager::GetTranstion(128, 4, left));
+			timetxt->Set(Words("countdown.seconds_left", left));
 			co_await Seconds(1);
 		}
 		confirmbtn->object.Show();

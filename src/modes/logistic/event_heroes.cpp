@@ -56,7 +56,7 @@ void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
 	heroIcon->picture = GlobeFunction::GetActiveHeroIcon("type02heroicon", hero.ID);
 	if(const ActivityHeroInfo_Data* const row = ActivityHeroInfo_Manage::GetDataByID(hero.ID))
 		heroName->Set(LanguageManager::GetTranstion(row->Name));
-	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero.level));
+	levelTxt->Set(Words("general.level", hero.level));
 	workobj->Show(PlayerDataManager::HeroIsWork(hero.ID));
 	showHeroInfoBtn->onPress = [id = hero.ID, activity = hero.activeID] {
 		UIMgr::ShowPanel<ActiveHeroCardInfo>(ActiveHeroCardInfoData(id, activity, true));
@@ -137,11 +137,11 @@ void ActiveHeroCardInfo::Refresh()
 	functionInfoTxt->Set(LanguageManager::GetTranstion(row->IconDes));
 	functionTypeTxt->Set(LanguageManager::GetTranstion(row->FunctionDes));
 	functionTypeNumTxt->Set(HeroBonusText(row->FunctionType, hero->GetFunctionAddition()));
-	levelTxt->Set(LanguageManager::GetTranstion(1, 5, hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
+	levelTxt->Set(Words("general.level", hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
 	levelExp->Show(!isTop);
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(HeroItem()), double(hero->LevelUpExp())));
 	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(isTop ? "disabled" : "yes");
-	btnleveltxt->Set(isTop ? LanguageManager::GetTranstion(1, 6) : LanguageManager::GetTranstion(25, 9));
+	btnleveltxt->Set(isTop ? Words("general.max") : Words("hero.level_up"));
 }
 
 void ActiveHeroCardInfo::UpdateLevel()
@@ -152,7 +152,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 	{
 		Log("升级英雄道具不够");
 		Offers::Notice(Moment::CourageShort);
-		return UICommonPopup::Show(LanguageManager::GetTranstion(1, 16));
+		return UICommonPopup::Show(Words("general.cannot_pay"));
 	}
 	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
 	PlayAgain(*levelEffect);

@@ -53,7 +53,7 @@ void OpenBonus()
 void OpenRanking()
 {
 	if(Mode().integralData.curLevel > 1) return UIMgr::ShowPanel<LogisticRankView>(LogisticRankViewData(true));
-	UICommonPopup::Show(LanguageManager::GetTranstion(114, 51));
+	UICommonPopup::Show(Words("modes.ranking_opens_later"));
 }
 
 void GoHome()
@@ -201,9 +201,9 @@ void LogisticMainUI::ShowRank()
 {
 	LogisticBaseManager::Instance().UpdateRank();
 	Mode().integralData.SetScoreLevel();
-	if(Mode().integralData.curLevel < 2) return lockedTxt->Set(LanguageManager::GetTranstion(114, 7));
+	if(Mode().integralData.curLevel < 2) return lockedTxt->Set(Words("modes.ranking"));
 	const ActiveRankData& ranking = Mode().activeRankData;
-	lockedTxt->Set(ranking.IsOnList() ? std::to_string(ranking.playerRank) : LanguageManager::GetTranstion(114, 50));
+	lockedTxt->Set(ranking.IsOnList() ? std::to_string(ranking.playerRank) : Words("modes.unranked"));
 }
 
 void LogisticMainUI::ShowBonuses()

@@ -105,7 +105,7 @@ void AskForCoins()
 {
 	const string coin = LanguageManager::GetTranstion(CurrentProfile().coinName);
 	UIMgr::ShowPanel<TipDialog>(
-	    TipDialogData(LanguageManager::GetTranstion(114, 54, coin), [] { UIMgr::ShowPanel<LogisticShopPanel>(); }));
+	    TipDialogData(Words("modes.tokens_missing", coin), [] { UIMgr::ShowPanel<LogisticShopPanel>(); }));
 }
 
 }

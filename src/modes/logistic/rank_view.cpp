@@ -142,7 +142,7 @@ void LogisticRankView::OnInit()
 	rewardBtn->onPress = [this] { ShowContent(false); };
 	rankBtn->onPress = [this] {
 		if(Mode().integralData.curLevel > 1) return ShowContent(true);
-		UICommonPopup::Show(LanguageManager::GetTranstion(114, 51));
+		UICommonPopup::Show(Words("modes.ranking_opens_later"));
 	};
 }
 
@@ -158,7 +158,7 @@ void LogisticRankView::ShowContent(bool showRank)
 	for(const Ref<Object>& part : {rewardContent, rewardImgObj}) part->Show(!showRank);
 	rankBtn->object.Show(!showRank);
 	rewardBtn->object.Show(showRank);
-	titleTxt->Set(showRank ? LanguageManager::GetTranstion(114, 7) : LanguageManager::GetTranstion(70, 11));
+	titleTxt->Set(showRank ? Words("modes.ranking") : Words("range.rewards"));
 	if(!showRank) return logisticIntegralRewardIPanel->Refresh();
 	LogisticBaseManager::Instance().UpdateRank();
 	logisticRankContent->Refresh();

@@ -23,7 +23,6 @@ HOST_COMPONENT_OF(LogisticSkillView, UIBase, maskBtn, skillNumTxt, cards, skills
 namespace {
 
 ActiveSkillData& Skills() { return PlayerDataManager::logisticsBaseData().activeSkillData; }
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
 }
 
@@ -53,12 +52,12 @@ void LogisticSkillItem::UpdateUI()
 	const bool isMax = cost < 0;
 	icon->picture = AssetManager::Instance().LoadTexture(
 	    "logisticbaseicon", isOpen ? row->ActivitySkillIcon : row->LockActivitySkillIcon);
-	levelTxt->Set(LanguageManager::GetTranstion(114, 23, level));
+	levelTxt->Set(Words("modes.level", level));
 	desTxt->Set(LanguageManager::GetTranstion(row->ActivitySkillDes, step->ActivitySkillRatio));
 	useItemIcon->object.Show(!isMax);
 	ShowItemIcon(*useItemIcon, row->ActivitySkillItem);
 	skillNumTxt->Set(isMax ? "-" : AgainstPrice(PlayerDataManager::GetItemNum(row->ActivitySkillItem), cost));
-	btnTxt->Set(isMax ? Words(1, 6) : isOpen ? Words(20, 2) : Words(99, 1));
+	btnTxt->Set(isMax ? Words("general.max") : isOpen ? Words("build.upgrade") : Words("artifact.unlock"));
 	itemBtn->usable = canBuy;
 	SetStyle(itemBtn->object, canBuy ? "rowYes" : "rowDisabled");
 }

@@ -27,7 +27,6 @@ HOST_COMPONENT_OF(
 namespace {
 
 string Short(double amount) { return GlobeFunction::NumberExtension(amount, 2); }
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
 
 // A price beside its button. One below 0 is none: there is nothing more to buy.
 void ShowPrice(Text& text, Button& button, double price)
@@ -57,7 +56,7 @@ void StoreHouseItem::Init(int goods)
 	index = goods;
 	const int item = Storehouse::GetItem(index);
 	itemIcon->picture = BigItemIcon(item);
-	titleTxt->Set(LanguageManager::GetTranstion(114, 52, ItemName(item)));
+	titleTxt->Set(Words("modes.goods", ItemName(item)));
 	UpdateUI();
 }
 
@@ -77,7 +76,7 @@ void StoreHouseItem::UpdateUI()
 	lockObj->Show(level < 1);
 	if(level < 1) return ShowPrice(*constructNumTxt, *constructBtn, price);
 	ShowPrice(*scoreNumTxt, *upgradeBtn, price);
-	upgradeTxt->Set(price < 0 ? Words(1, 49) : Words(20, 2));
+	upgradeTxt->Set(price < 0 ? Words("general.top_level") : Words("build.upgrade"));
 	sellMark->Show(store->storeOpenList[size_t(index)]);
 	ShowTrade(price >= 0);
 }
@@ -150,7 +149,7 @@ void StoreHousePanel::UpdateUI()
 	const double price = Storehouse::GetCarPrice();
 	trackNumTxt->Set(std::to_string(store->carNum) + " / " + std::to_string(row->TruckPrice.size()));
 	ShowPrice(*scoreNumTxt, *arrangeBtn, price);
-	arrangeTxt->Set(price < 0 ? Words(1, 50) : Words(114, 31));
+	arrangeTxt->Set(price < 0 ? Words("general.all_trucks_bought") : Words("modes.buy_truck"));
 	for(int pos = 1; pos <= Storehouse::GetGoods(); ++pos)
 		if(StoreHouseItem* const item = ItemAt(pos)) item->UpdateUI();
 }

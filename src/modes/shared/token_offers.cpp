@@ -22,8 +22,6 @@ HOST_COMPONENT_OF(TokenBuyPanel, UIBase, maskBtn, closeBtn, diamondBtn, freeBtn,
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 // Minutes tell what they are worth now.
 string Told(const TokenGoods& goods)
 {
@@ -74,9 +72,10 @@ void TokenOffer::RefreshFree()
 	adTxt->Set(FilmWords());
 	countdownTxt->object.Show(state == FreeGoods::Waits || state == FreeGoods::Over);
 	const double left = (free.When() - TimeHelp::GetNowTime()).TotalSeconds();
-	countdownTxt->Set(state == FreeGoods::Over ? Words(70, 34) : TimeHelp::CoverNumberToTimerColon(float(int(left))));
+	countdownTxt->Set(state == FreeGoods::Over ? Words("range.nothing_left_today")
+	                                           : TimeHelp::CoverNumberToTimerColon(float(int(left))));
 	tipTxt->object.Show(state != FreeGoods::Over);
-	tipTxt->Set(LanguageManager::GetTranstion(70, isFree ? 32 : 33, isFree ? free.FreeLeft() : free.FilmsLeft()));
+	tipTxt->Set(Words(isFree ? "range.free" : "range.ads", isFree ? free.FreeLeft() : free.FilmsLeft()));
 	if(red) red->Show(state == FreeGoods::Free);
 }
 

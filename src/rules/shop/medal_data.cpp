@@ -64,10 +64,9 @@ string ShopMedalData::GetMedalTime(int id) const
 	const MedalSaveData* const card = medalSaveDic.Find(id);
 	if(!card || card->openTime == 0) return {};
 	const TimeSpan left = DateTime(card->outTime) - TimeHelp::GetNowTime();
-	const auto part = [](int number, int unit) {
-		return std::to_string(std::max(number, 0)) + LanguageManager::GetTranstion(1, unit);
-	};
-	return part(left.Days(), 24) + part(left.Hours(), 2) + part(left.Minutes(), 3) + part(left.Seconds(), 4);
+	const auto part = [](int number, string_view unit) { return std::to_string(std::max(number, 0)) + Words(unit); };
+	return part(left.Days(), "general.days") + part(left.Hours(), "general.hours") +
+	    part(left.Minutes(), "general.minutes") + part(left.Seconds(), "general.seconds");
 }
 
 // --- Glints each day --------------------------------------------------------------

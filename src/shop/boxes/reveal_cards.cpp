@@ -81,7 +81,7 @@ void ShopPopBoxItem::ShowCards(int heroID, int count)
 	filling.Kill();
 	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);
 	heroUpIcon->fill = 1;
-	levelTxt->Set(LanguageManager::GetTranstion(1, 5, AppConst::HeroLevelMax));
+	levelTxt->Set(Words("general.level", AppConst::HeroLevelMax));
 	if(!hero) return heroFace->Show(heroID);
 	heroFace->Show(*hero);
 	const double have = PlayerDataManager::GetItemNum(HeroInfo_Manage::GetDataByID(heroID)->Card);
@@ -103,7 +103,7 @@ void ShopPopBoxItem::OnInitDiary(int item, int count)
 	fragmentIcon->picture = AssetManager::Instance().LoadTexture("diarydisplayicon", "d_icon_" + std::to_string(item));
 	ShowFragmentStars(*staringBg, item);
 	nameTxt->Set(diary ? LanguageManager::GetTranstion(diary->Name) : "");
-	dayTxt->Set(LanguageManager::GetTranstion(117, 4, page));
+	dayTxt->Set(Words("diary.page", page));
 	fragmentNum->Set(Times(count));
 }
 

@@ -88,7 +88,7 @@ void GiftPack::ShowHeroBuilding(const DirectGiftPack_Data& row)
 	{
 		Object& text = *addStationLevels->Child(i);
 		text.Show(size_t(i) < levels.size());
-		if(text.IsShown()) text.Get<Text>()->Set(LanguageManager::GetTranstion(1, 5, levels[size_t(i)]));
+		if(text.IsShown()) text.Get<Text>()->Set(Words("general.level", levels[size_t(i)]));
 	}
 }
 
@@ -112,9 +112,8 @@ void GiftPack::ShowRewards(const DirectGiftPack_Data& row)
 
 void GiftPack::RefreshTxt(const DirectGiftPack_Data& row)
 {
-	reducedTxt->Set(LanguageManager::GetTranstion(88, 4, std::to_string(row.Reduced) + "%\n"));
-	if(const DirectGiftPackInfo* const offer = OfferOf(ID))
-		restrictTxt->Set(LanguageManager::GetTranstion(88, 3, offer->count));
+	reducedTxt->Set(Words("offers.off", std::to_string(row.Reduced) + "%\n"));
+	if(const DirectGiftPackInfo* const offer = OfferOf(ID)) restrictTxt->Set(Words("offers.left", offer->count));
 }
 
 // --- Time and presses -------------------------------------------------------------
@@ -136,7 +135,7 @@ void GiftPack::CloseCard()
 
 void GiftPack::BuySuccess()
 {
-	if(!OfferOf(ID) || !IsSold(ID)) return UICommonPopup::Show(LanguageManager::GetTranstion(1, 42));
+	if(!OfferOf(ID) || !IsSold(ID)) return UICommonPopup::Show(Words("general.cannot_buy_now"));
 	const OrderedMap<int, double> contents = BuyGiftPack(ID);
 	onClose();
 	GlobeFunction::OpenReward(contents, OpenType::DataAndView);

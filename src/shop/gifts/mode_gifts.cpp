@@ -26,8 +26,6 @@ namespace TessaryGame {
 
 namespace {
 
-string Words(int page, int line) { return LanguageManager::GetTranstion(page, line); }
-
 Picture ActivityPicture(const string& name) { return AssetManager::Instance().LoadTexture("activityui", name); }
 
 }
@@ -52,7 +50,7 @@ void ActivtyBuffGift::OnShow(UIDataBase*)
 	subtitleTxt->Set(LanguageManager::GetTranstion(row->SubtitleName));
 	activeBg->picture = ActivityPicture(row->ActivityIcon);
 	const bool isBought = PlayerDataManager::payGiftPackData().IsPurchasedActivtyBuffGift(row->ActivityId);
-	priceTxt->Set(isBought ? Words(1, 29) : Words(23, 8));
+	priceTxt->Set(isBought ? Words("general.bought") : Words("fight.buy"));
 	buyBtn->usable = !isBought;
 	FillRows(*contentBg, int(row->BonusBuffType.size()), [row](Object& line, int index) {
 		const buff_Data* const buff = buff_Manage::GetDataByID(row->BonusBuffType[size_t(index)]);
@@ -91,7 +89,7 @@ PiggyFill::PiggyFill(int bank, int spent)
 PiggyBankPanel::Bank PiggyBankPanel::Now() const
 {
 	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	return {mode.curPiggyBankId, mode.useCoinNum, Item::RangeTokens, Words(73, 2)};
+	return {mode.curPiggyBankId, mode.useCoinNum, Item::RangeTokens, Words("range_token.tokens")};
 }
 
 double PiggyBankPanel::Break() { return BreakPiggyBank(); }
@@ -118,7 +116,7 @@ Routine PiggyBankPanel::Watch()
 		const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank.id);
 		if(!row) co_return;
 		const PiggyFill fill(bank.id, bank.spent);
-		desTxt->Set(LanguageManager::GetTranstion(89, 2, row->CollectNum, row->Restitution, bank.coinName));
+		desTxt->Set(Words("range_offers.spend_and_get", row->CollectNum, row->Restitution, bank.coinName));
 		progressTxt->Set(fill.words);
 		progressImg->fill = fill.share;
 		buyBtn->usable = fill.share >= 1;
@@ -172,9 +170,9 @@ void PurchaseWeaponPanel::OnShow(UIDataBase*)
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(lastWeapon, level);
 	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon))
 		titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
-	atkTxt->Set(Labelled(Words(71, 1), std::to_string(info.Attack)));
-	defTxt->Set(Labelled(Words(71, 2), std::to_string(info.Defense)));
-	hpTxt->Set(Labelled(Words(71, 3), std::to_string(info.HP)));
+	atkTxt->Set(Labelled(Words("values.attack"), std::to_string(info.Attack)));
+	defTxt->Set(Labelled(Words("values.defence"), std::to_string(info.Defense)));
+	hpTxt->Set(Labelled(Words("values.hp"), std::to_string(info.HP)));
 }
 
 }

@@ -46,7 +46,7 @@ void MultipleChoicePanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowMultipleChoiceGiftPack = true;
 	const auto& offer = Gifts().multipleChoiceGiftPackData;
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
-	offTxt->Set(LanguageManager::GetTranstion(88, 4, std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
+	offTxt->Set(Words("offers.off", std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
 	int choice = 1001;
 	for(const Ref<Object>& card : mcGiftPackList)
 		ShowGifts(*card->FindBelow("rewardContent"), ChoiceContents(choice++));
@@ -76,7 +76,7 @@ void AstralGiftPack::Init(int id)
 	if(!row) return;
 	ShowGifts(*content, RewardOf(row->Rewards, row->RewardNums));
 	const bool isFree = row->Freeornot == 0;
-	priceText->Set(isFree ? LanguageManager::GetTranstion(42, 7) : LanguageManager::GetTranstion(23, 8));
+	priceText->Set(isFree ? Words("boxes.free") : Words("fight.buy"));
 }
 
 void AstralGiftPack::RefreshButton(bool isFirst)

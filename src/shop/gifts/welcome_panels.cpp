@@ -81,8 +81,8 @@ void EncounterGiftPackPanel::Frame(float)
 	const EncounterGiftPackData& welcome = *Gifts().encounterGiftPackData;
 	const bool isTaken = welcome.nextTimeTicks != 0, isDue = welcome.IsCanGetNextReward();
 	for(const Object* const gift : nowContent->Children()) gift->FindBelow("mask")->Show(isTaken);
-	tomorrowTitle->Set(LanguageManager::GetTranstion(104, isDue ? 6 : 5));
-	claimTxt->Set(isTaken ? LanguageManager::GetTranstion(1, 26) : LanguageManager::GetTranstion(23, 8));
+	tomorrowTitle->Set(Words(isDue ? "tomorrow.all_yours" : "tomorrow.tomorrow"));
+	claimTxt->Set(isTaken ? Words("general.claim") : Words("fight.buy"));
 	buyBtn->object.Show(welcome.HasGift());
 	timeBg->Show(!welcome.HasGift());
 	if(!welcome.HasGift()) timeTxt->Set(welcome.GetCountdownTime());

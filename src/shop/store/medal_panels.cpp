@@ -57,10 +57,10 @@ void ShopPopMedalBase::Refresh()
 	btnNode->Show(!runs);
 	timeNode->Show(runs);
 	if(!runs) return;
-	timeMs->Set(LanguageManager::GetTranstion(1, 30) + " " + cards.GetMedalTime(mMedaldata->ID));
+	timeMs->Set(Words("general.time_left") + " " + cards.GetMedalTime(mMedaldata->ID));
 	if(!btnGive) return;
 	const bool isTaken = cards.isGiveDiamondMedal();
-	msText->Set(LanguageManager::GetTranstion(34, isTaken ? 5 : 4));
+	msText->Set(Words(isTaken ? "claim.claimed" : "claim.claim"));
 	btnGive->usable = !isTaken;
 }
 

@@ -99,7 +99,7 @@ void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action bought)
 {
 	titleText->Set(LanguageManager::GetTranstion(gift.GiftName));
 	goldText->Set("$" + Shortest(gift.GiftPrice));
-	purchaseText->Set(LanguageManager::GetTranstion(43, 2, GiftsLeft(gift)));
+	purchaseText->Set(Words("limited.left", GiftsLeft(gift)));
 	FillRows(*shopItemGB, int(gift.GiftReward.size()), [&](Object& cell, int i) {
 		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
 	});
@@ -135,7 +135,7 @@ void ShopDiamondCell::Buy()
 // The first purchase is the best one: until then the bonus takes turns with the words that say so.
 void ShopDiamondCell::RunAciton()
 {
-	const string bonus = LanguageManager::GetTranstion(46, 3, DiamondBonus(*mDiamondData));
+	const string bonus = Words("glints.bonus", DiamondBonus(*mDiamondData));
 	const bool isFirst = !PlayerDataManager::shopData().isBuyDiamond(mDiamondData->ID);
 	const auto hopTo = [this](const string& words) {
 		sequence.Wait(2).Then(To(promoMs->object, property::Position, vec3(0, 50, 0), 0.1f)).Call([this, words] {
@@ -147,7 +147,7 @@ void ShopDiamondCell::RunAciton()
 	promoMs->object.SetPosition(vec3(0));
 	promoMs->Set(bonus);
 	sequence = Sequence(*this);
-	if(isFirst) hopTo(LanguageManager::GetTranstion(46, 2));
+	if(isFirst) hopTo(Words("glints.first_time_bonus"));
 	hopTo(bonus);
 	sequence.Repeat(Forever);
 }

@@ -295,11 +295,10 @@ void WasteManager::ChooseWaste(int wasteID)
 // Something lies in the way: what is it?
 void WasteManager::ShowFirst(int wasteID)
 {
-	constexpr int texts = 33, clearFirst = 1, monsterFirst = 3;
 	const int first = GetCanCleanID(wasteID);
 	const bool isMonster = TypeOf(first) == WasteType::Monster;
 	ChooseWaste(first);
-	UICommonPopup::Show(LanguageManager::GetTranstion(texts, isMonster ? monsterFirst : clearFirst));
+	UICommonPopup::Show(Words(isMonster ? "ruins.murk_in_the_way" : "ruins.clear_this_first"));
 	if(isMonster && cleanIconTran) cleanIconTran->PointAt();
 }
 

@@ -21,19 +21,10 @@ namespace TessaryGame {
 
 namespace {
 
-enum News // lines of page 54
-{
-	WellAgain = 4,
-	DiedOfIllness = 6,
-	Starved,
-	RanAway,
-	FellIll = 10
-};
-
 template<class... Args>
-void Tell(News news, const Args&... args)
+void Tell(string_view news, const Args&... args)
 {
-	Module<ScreenEvents>().HomeTips.Raise(LanguageManager::GetTranstion(54, news, args...));
+	Module<ScreenEvents>().HomeTips.Raise(Words(news, args...));
 }
 
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
@@ -54,7 +45,7 @@ void WorkerManager::SetWorkerSick()
 	if(id == 0) return;
 	std::erase(m_freeWorkerList, id);
 	if(Worker* const worker = GetWorker(id)) worker->SetSick(true);
-	Tell(FellIll);
+	Tell("news.fell_ill");
 }
 
 void WorkerManager::GetWell(WorkerSaveBase& record)
@@ -64,7 +55,7 @@ void WorkerManager::GetWell(WorkerSaveBase& record)
 	BedIsFree(bed);
 	if(IsFree(record)) m_freeWorkerList.push_back(record.workerId);
 	if(Worker* const worker = GetWorker(record.workerId)) worker->SetSick(false);
-	Tell(WellAgain);
+	Tell("news.well_again");
 }
 
 // First somebody else gets the bed, then the doctor looks where he is needed.
@@ -111,7 +102,7 @@ void WorkerManager::Death(int workerId, int deathType)
 	const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(workerId);
 	if(!record) return Log(Level::Error, "..死亡人员不存在，id..." + std::to_string(workerId));
 	Log(".....死亡人员id..." + std::to_string(workerId));
-	constexpr News news[]{DiedOfIllness, Starved, RanAway};
+	constexpr const char* news[]{"news.died_ill", "news.starved", "news.worn_out"};
 	if(deathType != WorkerNeeds::Removal) Tell(news[deathType - 1], GetWorkerName(workerId));
 	const int bed = record->clinicIndex;
 	Losses::Lose(workerId, WorkerNeeds::Loss(deathType));

@@ -175,7 +175,7 @@ void WorkerManager::AddNewSurvivor(int modelID)
 	if(!record) return;
 	m_freeWorkerList.push_back(record->workerId);
 	ShowWorkerModel(record->workerId, false);
-	Module<ScreenEvents>().HomeTips.Raise(LanguageManager::GetTranstion(54, 3));
+	Module<ScreenEvents>().HomeTips.Raise(Words("news.new_neighbour"));
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 }
 
@@ -350,7 +350,7 @@ string WorkerManager::GetWorkerName(int workID) const
 	const WorkerSaveBase* const worker = PlayerDataManager::GetWorkerDataByID(workID);
 	const BuildChapter_Data* const row =
 	    worker && worker->buildID > 0 ? BuildChapter_Manage::GetDataByID(worker->buildID) : nullptr;
-	return row ? LanguageManager::GetTranstion(row->SurvivorName) : LanguageManager::GetTranstion(16, 1);
+	return row ? LanguageManager::GetTranstion(row->SurvivorName) : Words("people.camp_hand");
 }
 
 // --- For developers -----------------------------------------------------------------

@@ -47,11 +47,14 @@ TEST(LanguageTest, AllNineLanguagesOfTheGameLoad)
 		PlayerDataManager::g_playerData().gameLauguage = i;
 		LanguageManager::InitLanguage();
 		EXPECT_EQ(LanguageManager::GetLanguageType(), codes[i - 1]);
-		words.insert(LanguageManager::GetTranstion(84, 1));
+		words.insert(Words("day.sleep"));
 	}
 	EXPECT_EQ(words.size(), 9u) << "each has its own word for sleep";
 	PlayerDataManager::g_playerData().gameLauguage = 12;
 	EXPECT_EQ(LanguageManager::GetPlayerLauguage(), "EN");
+	LanguageManager::InitLanguage();
+	EXPECT_EQ(Words("general.level", 5), "Lv. 5");
+	EXPECT_EQ(Words("general.lvl"), LanguageManager::missing);
 }
 
 TEST(TimeHelpTest, Countdowns)

@@ -109,8 +109,8 @@ TEST_F(TextTest, StaysOnItsSurface)
 TEST_F(TextTest, FollowsTheLanguage)
 {
 	string language = "Wood";
-	SetWordsSource([&](int page, int line) { return language + std::to_string(page * 10 + line); });
-	Open("<text name='t' words='7 3' font='40'/>");
+	SetWordsSource([&](string_view name) { return language + string(name); });
+	Open("<text name='t' words='73' font='40'/>");
 	const Text& text = *Find("t").Get<Text>();
 	EXPECT_EQ(text.Get(), "Wood73");
 	const float width = Find("t").GetRect()->Size().x;

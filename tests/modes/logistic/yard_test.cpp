@@ -84,7 +84,7 @@ TEST(ParcelYard, ItsPanelsTellWhatThePlayerHas)
 	yard.Save("hero.png");
 	EXPECT_EQ(GlobeFunction::GetActiveHeroData(hero)->level, 2);
 	const Object* const best = yard.Find("ActiveHeroCardPanel/heroContent")->Child(1); // behind the template
-	EXPECT_EQ(best->FindBelow("levelTxt")->Get<Text>()->Get(), LanguageManager::GetTranstion(1, 5, 2));
+	EXPECT_EQ(best->FindBelow("levelTxt")->Get<Text>()->Get(), Words("general.level", 2));
 	yard.Tap("ActiveHeroCardInfo/pageUP");
 	yard.Tap("ActiveHeroCardInfo/m_closeBtn");
 	yard.Tap("ActiveHeroCardPanel/m_closeBtn");
