@@ -6,6 +6,7 @@
 #include "engine/time_help.h"
 #include "game/globe_function.h"
 #include "game/panels/events.h"
+#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"

@@ -11,7 +11,7 @@
 #include "events/event_ways.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/events/seven_days.h"

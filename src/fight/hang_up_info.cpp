@@ -6,7 +6,7 @@
 #include "engine/texts/span_text.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/offers.h"
 #include "host/files/fields.h"
 #include "rules/fight/check_point_save_data.h"

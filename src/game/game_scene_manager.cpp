@@ -10,6 +10,7 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/heroes/hero_challenges.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"

@@ -1,13 +1,5 @@
 #pragma once
-// The operations that every part of the game uses, by topic. Include a single topic where that is enough.
 #include "engine/singleton.h"
-#include "game/gift_triggers.h"
-#include "game/hero_icons.h"
-#include "game/number_text.h"
-#include "game/rewards.h"
-#include "rules/camp/build_status.h"
-#include "rules/hero_lookup.h"
-#include "rules/tutorial.h"
 
 namespace host {
 class Clips;

@@ -1,3 +1,4 @@
+#include "game/reward_grant.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
 #include "config/json_manager.h"
@@ -6,7 +7,6 @@
 #include "game/globe_function.h"
 #include "game/panels/heroes.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
 #include "game/ui/reward_panel.h"
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"

@@ -1,7 +1,7 @@
 #include "heroes/diary_exchange_ui.h"
 #include "config/diary_tables.h"
 #include "engine/texts/language_manager.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
 #include "game/ui/widgets.h"

@@ -4,7 +4,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "heroes/diary_book_shelf_panel.h"

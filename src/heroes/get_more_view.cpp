@@ -11,7 +11,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 

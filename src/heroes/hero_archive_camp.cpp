@@ -3,7 +3,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/hero_icons.h"
 #include "game/panels/heroes.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"

@@ -5,7 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/task_face.h"
 #include "game/ui/widgets.h"

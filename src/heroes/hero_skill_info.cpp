@@ -10,7 +10,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

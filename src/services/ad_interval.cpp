@@ -5,7 +5,7 @@
 #include "engine/texts/span_text.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/offers.h"
 #include "game/ui/widgets.h"

@@ -5,7 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/offers.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"

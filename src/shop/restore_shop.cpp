@@ -2,7 +2,7 @@
 #include "config/gift_tables.h"
 #include "config/items.h"
 #include "config/shop_tables.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"

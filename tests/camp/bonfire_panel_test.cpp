@@ -1,6 +1,7 @@
 // The panel of the radar car, as a player uses it.
 #include "config/building_tables.h"
 #include "config/map_tables.h"
+#include "game/number_text.h"
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"

@@ -7,6 +7,7 @@
 #include "map/world/sunrise.h"
 #include "rules/camp/camp_events.h"
 #include "rules/player_data.h"
+#include "rules/tutorial.h"
 #include "start/script.h"
 #include "tests/harness.h"
 #include "tests/rules/camp.h"

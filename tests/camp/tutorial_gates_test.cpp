@@ -1,5 +1,7 @@
 #include "camp/chapter_end.h"
 #include "camp/tutorial_gates.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/time_manager.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -1,4 +1,5 @@
 #include "game/gift_triggers.h"
+#include "rules/player_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -1,4 +1,5 @@
 #include "config/building_tables.h"
+#include "game/reward_grant.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/reward.h"
 #include "tests/rules/camp.h"

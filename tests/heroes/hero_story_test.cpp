@@ -3,7 +3,7 @@
 #include "config/hero_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/heroes.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "heroes/diary_page_panel.h"
 #include "host/basics/datetime.h"

@@ -3,7 +3,9 @@
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/player_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -2,9 +2,11 @@
 // A month of camp life in a second, with everything that a player can lose in it.
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "engine/time_help.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_life.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"

@@ -1,5 +1,7 @@
 // One door for every press on a building: nobody pays less than the price, and nothing begins that may not.
 #include "config/building_tables.h"
+#include "engine/time_help.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/construction.h"
 #include "tests/rules/camp.h"
 
@@ -57,12 +59,12 @@ TEST(Construction, HasteCostsWhatIsLeft)
 	Camp camp;
 	BuildSaveBase& site = camp.Chapter().AddNewBuildSave(Woodshed, false);
 	site.buildingTime = TimeHelp::GetNowTime().AddSeconds(101);
-	EXPECT_EQ(Construction::Price(Woodshed, Construction::Glints), 6);
+	EXPECT_EQ(Construction::Price(Woodshed, Construction::Haste::Glints), 6);
 	Camp::Data::SetItemNum(Glints, 0);
 	Camp::Data::AddItemNum(Glints, 5);
-	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Short);
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Haste::Glints), Short);
 	camp.host.PassTime(2);
-	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Done);
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Haste::Glints), Done);
 	EXPECT_EQ(Camp::Data::GetItemNum(Glints), 0);
 	EXPECT_TRUE(Construction::EndDue().empty());
 	camp.host.PassTime(101);
@@ -70,5 +72,5 @@ TEST(Construction, HasteCostsWhatIsLeft)
 	ASSERT_EQ(ended.size(), 1u);
 	EXPECT_TRUE(ended[0].building == Woodshed && ended[0].isNew && site.isBuildOk);
 	EXPECT_TRUE(Construction::EndDue().empty()) << "once";
-	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Glints), Waits);
+	EXPECT_EQ(Construction::PayHaste(Woodshed, Construction::Haste::Glints), Waits);
 }

@@ -1,6 +1,10 @@
 // What a player comes to know, chapter by chapter.
 #include "config/building_tables.h"
+#include "config/local_json_data_loader.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/features.h"
+#include "rules/player_data.h"
+#include "rules/tutorial.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -1,6 +1,9 @@
 #include "config/json_manager.h"
 #include "host/objects/time.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/day_events.h"
+#include "rules/time_data.h"
+#include "rules/time_manager.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

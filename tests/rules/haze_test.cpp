@@ -1,7 +1,9 @@
 // How bad the air is, by the hour, the radar car's defence and the poison cloud.
 #include "config/map_tables.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/chapter_manager.h"
+#include "rules/player_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -2,7 +2,9 @@
 #include "config/building_tables.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/offline_income.h"
+#include "rules/time_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -1,5 +1,6 @@
 // What the player has: items in their places, heroes' cards, and beds.
 #include "config/json_manager.h"
+#include "rules/camp/build_save_base.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/item_events.h"
 #include "tests/rules/camp.h"

@@ -1,9 +1,11 @@
 // What the camp's records do: constructions, stocks, people, strikes.
 #include "config/building_tables.h"
 #include "config/survivor_tables.h"
+#include "engine/time_help.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_up_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -3,6 +3,7 @@
 #include "config/map_tables.h"
 #include "config/survivor_tables.h"
 #include "rules/camp/bad_air.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/illness.h"
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"

@@ -1,6 +1,7 @@
 // What lies open around a camp, what can be cleared, and what that gives.
 #include "config/building_tables.h"
 #include "config/map_tables.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
 #include "tests/rules/camp.h"
 

@@ -18,6 +18,7 @@
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data.h"

@@ -1,6 +1,7 @@
 // Every product of the catalogue, bought once.
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
+#include "host/basics/log.h"
 #include "rules/godguns/save_data.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"

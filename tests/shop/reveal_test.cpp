@@ -2,7 +2,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "host/objects/scene.h"
 #include "host/ui/ui.h"
 #include "rules/heroes/hero_save_data.h"

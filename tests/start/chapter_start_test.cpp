@@ -1,6 +1,8 @@
 // What a chapter sets going when the player enters it.
 #include "config/haze_const.h"
 #include "config/json_manager.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data.h"
 #include "start/game_engine_interface_manager.h"
 #include "tests/rules/camp.h"
 

@@ -1,4 +1,5 @@
 // Whom the camp sends to work, and whom it takes off.
+#include "rules/camp/chapter_base.h"
 #include "survivors/workers/staff_choice.h"
 #include "tests/rules/camp.h"
 

@@ -2,6 +2,7 @@
 #include "camp/buildings/building_queue_panel.h"
 #include "camp/buildings/shortage.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
@@ -82,10 +83,10 @@ bool Refuses(Construction::Answer answer)
 
 void BuildSoonUpCell::Created()
 {
-	btnExpedite->onPress = [this] { Pay(Construction::Glints); };
+	btnExpedite->onPress = [this] { Pay(Construction::Haste::Glints); };
 	for(const Ref<Button>& button : {btnExpedite, btnExpediteRollUP})
 		WhyNot::Tell(*button, [] { UICommonPopup::Show(Words("general.cannot_pay")); });
-	btnExpediteRollUP->onPress = [this] { Pay(Construction::Whistles); };
+	btnExpediteRollUP->onPress = [this] { Pay(Construction::Haste::Whistles); };
 }
 
 void BuildSoonUpCell::OnInit(int id)
@@ -100,7 +101,7 @@ bool BuildSoonUpCell::IsBuildUpIng() const { return IsBusy(buildId); }
 void BuildSoonUpCell::Pay(Construction::Haste how)
 {
 	if(Construction::PayHaste(buildId, how) == Construction::Answer::Done)
-		BuildManager::Instance()->BuildUpGradeSpeed(buildId, how == Construction::Whistles);
+		BuildManager::Instance()->BuildUpGradeSpeed(buildId, how == Construction::Haste::Whistles);
 }
 
 void BuildSoonUpCell::UpdateUpLoad()
@@ -109,12 +110,12 @@ void BuildSoonUpCell::UpdateUpLoad()
 	const double left = SecondsLeft(build), whole = WholeTime(build);
 	loadTime->Set(SpanUntil(build.buildingTime));
 	loadUpImage->fill = whole > 0 ? float(1 - left / whole) : 1;
-	const int glints = Construction::Price(buildId, Construction::Glints);
-	const int whistles = Construction::Price(buildId, Construction::Whistles);
-	const double stock = PlayerDataManager::GetItemNum(Construction::Whistles);
+	const int glints = Construction::Price(buildId, Construction::Haste::Glints);
+	const int whistles = Construction::Price(buildId, Construction::Haste::Whistles);
+	const double stock = PlayerDataManager::GetItemNum(Item::Whistles);
 	expediteGold->Set(std::to_string(glints));
 	expediteRollUp->Set(std::to_string(int(stock)) + "/" + std::to_string(whistles));
-	btnExpedite->usable = PlayerDataManager::GetItemNum(Construction::Glints) >= glints;
+	btnExpedite->usable = PlayerDataManager::GetItemNum(Item::Glints) >= glints;
 	btnExpediteRollUP->usable = stock >= whistles;
 }
 

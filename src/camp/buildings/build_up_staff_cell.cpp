@@ -18,7 +18,7 @@
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 

@@ -18,6 +18,7 @@
 #include "rules/fight/check_point_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 
 namespace TessaryGame {
 

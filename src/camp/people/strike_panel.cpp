@@ -12,7 +12,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/strike.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 

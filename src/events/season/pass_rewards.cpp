@@ -1,6 +1,6 @@
 #include "events/season/pass_rewards.h"
 #include "engine/assets/asset_manager.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"

@@ -6,7 +6,7 @@
 #include "events/event_ways.h"
 #include "game/number_text.h"
 #include "game/panels/events.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/events/activity_rotation.h"

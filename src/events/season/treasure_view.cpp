@@ -5,7 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"

@@ -2,7 +2,7 @@
 #include "config/items.h"
 #include "engine/area.h"
 #include "game/chapter_over.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "host/objects/time.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"

@@ -4,6 +4,7 @@
 
 namespace TessaryGame {
 
+class ArtifactPanel;
 class BuildNoHeroPanel;
 class ChapterMapPanel;
 class ChapterSwitchingPanel;
@@ -17,6 +18,13 @@ class RepairPanel;
 class StrikePanel;
 class SurvivorComePanel;
 class UIPoisonCloud;
+
+struct ArtifactPanelData : UIDataBase
+{
+	int buildId;
+
+	explicit ArtifactPanelData(int buildId) : buildId(buildId) {}
+};
 
 struct BuildNoHeroData : UIDataBase
 {

@@ -4,7 +4,6 @@
 
 namespace TessaryGame {
 
-class ArtifactPanel;
 class FunctionOpenPanel;
 class GuidePanel;
 class HomePagePanel;
@@ -24,13 +23,6 @@ struct FunctionOpenPanelData : UIDataBase
 	FunctionOpen_Enum openType;
 
 	explicit FunctionOpenPanelData(FunctionOpen_Enum type) : openType(type) {}
-};
-
-struct ArtifactPanelData : UIDataBase
-{
-	int buildId;
-
-	explicit ArtifactPanelData(int buildId) : buildId(buildId) {}
 };
 
 struct GuidePanelData : UIDataBase

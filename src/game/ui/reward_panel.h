@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/panels/ui_base.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "host/ui/ui.h"
 #include "rules/reward.h"
 

@@ -4,7 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/names.h"
 #include "game/number_text.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 
 namespace TessaryGame {
 

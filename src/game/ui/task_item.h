@@ -1,5 +1,6 @@
 #pragma once
 #include "host/ui/ui.h"
+#include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {

@@ -7,7 +7,7 @@
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 
 namespace TessaryGame {
 

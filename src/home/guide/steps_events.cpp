@@ -15,7 +15,7 @@
 #include "map/world/camp_repair.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -2,6 +2,7 @@
 #include "config/building_tables.h"
 #include "engine/texts/language_manager.h"
 #include "game/globe_function.h"
+#include "game/number_text.h"
 #include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"

@@ -1,6 +1,7 @@
 #include "map/buildings/people_work.h"
 #include "config/building_tables.h"
 #include "game/globe_function.h"
+#include "game/number_text.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "map/buildings/show_get.h"

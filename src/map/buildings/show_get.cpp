@@ -1,6 +1,7 @@
 #include "map/buildings/show_get.h"
 #include "engine/assets/pool_manager.h"
 #include "game/globe_function.h"
+#include "game/number_text.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 

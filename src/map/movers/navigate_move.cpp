@@ -2,6 +2,7 @@
 #include "engine/assets/pool_manager.h"
 #include "game/globe_function.h"
 #include "host/files/fields.h"
+#include "rules/camp/build_status.h"
 #include "rules/scene_data_manager.h"
 
 namespace TessaryGame {

@@ -20,6 +20,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/time_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 

@@ -1,6 +1,6 @@
 // The way of points of the Night Range: its bar on the screen, and the list of all steps.
 #include "engine/panels/ui_mgr.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/godguns/panels.h"

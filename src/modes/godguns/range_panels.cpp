@@ -2,12 +2,13 @@
 #include "config/godguns_shop_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/godguns/panels.h"
 #include "modes/shared/mode_task_panel.h"
 #include "modes/shared/token_offers.h"
+#include "rules/tasks/task_row.h"
 
 namespace TessaryGame {
 

@@ -3,7 +3,7 @@
 #include "config/shop_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"

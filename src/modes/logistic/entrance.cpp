@@ -4,7 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/home.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/logistic/panels.h"

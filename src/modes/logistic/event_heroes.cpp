@@ -14,7 +14,7 @@
 #include "game/ui/widgets.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/player_data_manager.h"
 

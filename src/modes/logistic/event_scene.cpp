@@ -15,7 +15,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/item_events.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/storehouse.h"

@@ -6,7 +6,7 @@
 #include "engine/texts/span_text.h"
 #include "game/number_text.h"
 #include "game/panels/logistic.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"

@@ -4,7 +4,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"

@@ -4,7 +4,7 @@
 #include "config/logistic_shop_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"

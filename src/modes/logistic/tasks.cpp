@@ -3,7 +3,7 @@
 #include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/panels/logistic.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/shared/mode_task_panel.h"

@@ -1,6 +1,6 @@
 #include "modes/shared/mode_task_panel.h"
 #include "engine/panels/ui_mgr.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"

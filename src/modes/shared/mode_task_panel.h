@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/panels/ui_base.h"
 #include "host/ui/ui.h"
+#include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {

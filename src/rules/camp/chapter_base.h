@@ -2,9 +2,7 @@
 #include "host/basics/ordered_map.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
-#include "rules/events/time_challenge.h"
-#include "rules/heroes/hero_challenges.h"
-#include "rules/tasks/chapter_tasks.h"
+#include "rules/tasks/task_records.h"
 
 namespace TessaryGame {
 

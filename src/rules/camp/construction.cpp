@@ -1,6 +1,7 @@
 #include "rules/camp/construction.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -59,8 +60,8 @@ Construction::Answer Construction::BuyArtifact(int building)
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(building);
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(building);
 	if(!row || row->ArtifactId == 0 || !build || build->artifactLv >= 1) return Waits;
-	if(PlayerDataManager::GetItemNum(Glints) < row->ArtifactCost) return Short;
-	PlayerDataManager::AddItemNum(Glints, -row->ArtifactCost);
+	if(PlayerDataManager::GetItemNum(Item::Glints) < row->ArtifactCost) return Short;
+	PlayerDataManager::AddItemNum(Item::Glints, -row->ArtifactCost);
 	build->AddArtifact();
 	NoskLogManager::Instance().LogGems(row->ArtifactCost, 0, forRelics);
 	NoskLogManager::Instance().LogArtifact(row->ArtifactId);
@@ -88,7 +89,7 @@ vector<Construction::Ended> Construction::EndDue()
 int Construction::Price(int building, Haste how)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(building);
-	if(how == Whistles || !build) return AppConst::CostMedalNum;
+	if(how == Haste::Whistles || !build) return AppConst::CostMedalNum;
 	const auto [seconds, price] = AppConst::CompleteImmediately;
 	const double left = (build->buildingTime - TimeHelp::GetNowTime()).TotalSeconds();
 	return price * std::max(1, int(std::ceil(left / seconds)));
@@ -97,11 +98,11 @@ int Construction::Price(int building, Haste how)
 Construction::Answer Construction::PayHaste(int building, Haste how)
 {
 	constexpr int forBuildingTime = 13;
-	const int price = Price(building, how);
+	const int price = Price(building, how), item = how == Haste::Glints ? Item::Glints : Item::Whistles;
 	if(!Contains(GlobeFunction::getIsBuildAndBuildUp(), building)) return Waits;
-	if(PlayerDataManager::GetItemNum(how) < price) return Short;
-	PlayerDataManager::AddItemNum(how, -price);
-	if(how == Glints) NoskLogManager::Instance().LogGems(price, 0, forBuildingTime);
+	if(PlayerDataManager::GetItemNum(item) < price) return Short;
+	PlayerDataManager::AddItemNum(item, -price);
+	if(how == Haste::Glints) NoskLogManager::Instance().LogGems(price, 0, forBuildingTime);
 	return Done;
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "config/items.h"
 #include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
@@ -29,10 +28,10 @@ struct Construction
 	};
 	static vector<Ended> EndDue(); // what has had its time
 
-	enum Haste
+	enum class Haste
 	{
-		Glints = Item::Glints, // end it at once
-		Whistles = Item::Whistles // take some minutes off
+		Glints, // end it at once
+		Whistles // take some minutes off
 	};
 	static int Price(int building, Haste how);
 	static Answer PayHaste(int building, Haste how);

@@ -1,25 +1,10 @@
 #pragma once
 #include "host/basics/ordered_map.h"
+#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {
-
-struct HeroChallengeTaskInfo : TaskRecord
-{
-	int taskID = 0, taskType = 0, taskGroup = 0;
-
-	void Fields(FieldList&);
-};
-
-// The trials of one chapter: chains of tasks, each harder than the one before.
-struct HeroChallengeTaskData : DataBase
-{
-	OrderedMap<int, vector<HeroChallengeTaskInfo>> allTaskList; // by chain
-
-	void InitData(); // fills an empty record from the tables
-	void resetTask() { allTaskList.Clear(); }
-	void Fields(FieldList&);
-};
 
 // The trials of the current chapter. All of a chain count together, but one after the other is shown.
 class HeroChallengeTaskManger : public TaskManager<HeroChallengeTaskManger>

@@ -10,6 +10,8 @@
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
+#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_row.h"
 #include <limits>
 
 namespace TessaryGame {

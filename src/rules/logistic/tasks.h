@@ -1,5 +1,7 @@
 #pragma once
 #include "host/basics/ordered_map.h"
+#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {

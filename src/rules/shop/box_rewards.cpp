@@ -1,5 +1,6 @@
 #include "rules/shop/box_rewards.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "host/basics/numbers.h"
 #include "rules/events/seven_days.h"

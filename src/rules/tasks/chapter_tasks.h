@@ -1,28 +1,12 @@
 #pragma once
 #include "host/basics/ordered_map.h"
+#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 
 namespace TessaryGame {
 
 struct Task_Data;
-
-struct TaskInfo : TaskRecord
-{
-	int taskID = 0;
-
-	void Fields(FieldList&);
-};
-
-// The tasks of one main chapter.
-struct ChapterTaskData : DataBase
-{
-	vector<int> curTaskList; // those that are shown, at most three
-	OrderedMap<int, TaskInfo> allTaskList;
-	OrderedMap<int, int> bigTaskProgressList; // stages: 1 when the reward was taken
-
-	void LateInit(); // fills an empty record from the tables
-	void Fields(FieldList&);
-};
 
 // The tasks of the current chapter. Each claim also fills the current stage, which pays a reward of its own when it is
 // full. A stage that is due waits here until somebody claims it, so whoever shows it, it is paid once.

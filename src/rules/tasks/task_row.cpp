@@ -1,7 +1,7 @@
 #include "rules/tasks/task_row.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/godguns/save_data.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"

@@ -1,8 +1,29 @@
 #include "rules/tasks/task_tracker.h"
+#include "rules/item_events.h"
+#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_row.h"
 
 namespace TessaryGame {
 
+void TaskTracker::Begin()
+{
+	items = Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
+		if(!isStopCheck) AddItem(item, amount);
+	});
+}
+
+void TaskTracker::Tick()
+{
+	constexpr int period = 30;
+	if(isStopCheck || ++checkTaskCompleteTime < period) return;
+	checkTaskCompleteTime = 0;
+	CheckTask();
+}
+
 // --- What is complete ---------------------------------------------------------------
+
+int TaskTracker::getComTaskNum() const { return CountOf(TaskComplete); }
+int TaskTracker::getTaskCompleteNum() const { return CountOf(TaskClaimed); }
 
 TaskRecord* TaskTracker::Find(int id) const
 {

@@ -1,27 +1,13 @@
 #pragma once
-#include "engine/saves/data_base.h"
 #include "engine/singleton.h"
 #include "host/basics/event.h"
-#include "rules/item_events.h"
-#include "rules/tasks/task_row.h"
 
 namespace TessaryGame {
 
-enum TaskState
-{
-	TaskOpen = 1,
-	TaskWaits, // for the one before it
-	TaskComplete, // its reward can be claimed
-	TaskClaimed
-};
-
-// What every list saves of each of its tasks.
-struct TaskRecord
-{
-	double taskValue = 0; // counted so far, never capped
-	int taskState = TaskOpen;
-	int taskComNum = 0; // how often it was claimed and came again
-};
+struct TaskRecord;
+struct TaskRow;
+enum class ChapterTaskType;
+enum TaskState : int;
 
 // The player's way through a list of tasks, of which a few are shown at a time. Each list has a class of its own that
 // tells where its records are and what its rows say. A task that is complete stays so, whatever happens to the camp.
@@ -29,6 +15,9 @@ class TaskTracker
 {
 public:
 	static constexpr size_t mostShown = 3;
+	bool isStopCheck = false;
+
+	void StopTaskCheck(bool isStop) { isStopCheck = isStop; } // while one chapter is left for another
 
 	void CheckTask(); // what has reached its goal becomes complete
 	bool CheckTaskComplete(int taskId) const;
@@ -38,8 +27,8 @@ public:
 	int GetNextTaskId() const; // to be shown beside the others; 0: none
 	int GetACompleteTask() const; // shown or not; 0: none
 	bool IsCurTaskHasComplete() const;
-	int getComTaskNum() const { return CountOf(TaskComplete); }
-	int getTaskCompleteNum() const { return CountOf(TaskClaimed); }
+	int getComTaskNum() const; // complete, their rewards wait
+	int getTaskCompleteNum() const; // claimed
 	bool IsAllTaskCom() const; // every task was claimed
 
 	vector<int> GetCurTaskList() const;
@@ -51,6 +40,10 @@ public:
 	bool CloseTask(int taskID);
 
 protected:
+	void Begin(); // hears of all items that come and go
+	void Tick(); // looks at the tasks twice a second
+	virtual void AddItem(int itemId, double itemNum) = 0;
+
 	struct Task
 	{
 		int id;
@@ -70,36 +63,18 @@ private:
 	bool IsDone(int id) const; // no such task holds nobody up
 	int CountOf(TaskState state) const;
 	void CountFor(const Task& task, double amount);
+
+	int checkTaskCompleteTime = 0;
+	Subscription items;
 };
 
-// A tracker among the managers that live as long as the game: it looks at its tasks twice a second and hears of all
-// items that come and go.
+// A tracker among the managers that live as long as the game.
 template<class T>
 class TaskManager : public Singleton<T>, public TaskTracker
 {
 public:
-	bool isStopCheck = false;
-
-	void StopTaskCheck(bool isStop) { isStopCheck = isStop; } // while one chapter is left for another
-	virtual void AddItem(int itemId, double itemNum) = 0;
-
-	void Created() override
-	{
-		items = Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
-			if(!isStopCheck) AddItem(item, amount);
-		});
-	}
-	void Frame(float) override
-	{
-		constexpr int period = 30;
-		if(isStopCheck || ++checkTaskCompleteTime < period) return;
-		checkTaskCompleteTime = 0;
-		CheckTask();
-	}
-
-private:
-	int checkTaskCompleteTime = 0;
-	Subscription items;
+	void Created() override { Begin(); }
+	void Frame(float) override { Tick(); }
 };
 
 }

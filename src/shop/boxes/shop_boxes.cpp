@@ -6,7 +6,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_triggers.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/clips.h"

@@ -6,7 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"

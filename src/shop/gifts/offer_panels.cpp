@@ -5,7 +5,7 @@
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "host/files/fields.h"
 #include "host/objects/clips.h"
 #include "rules/player_data_manager.h"

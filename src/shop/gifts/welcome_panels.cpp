@@ -5,7 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"

@@ -7,7 +7,7 @@
 #include "engine/texts/span_text.h"
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
-#include "game/rewards.h"
+#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"

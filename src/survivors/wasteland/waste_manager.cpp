@@ -25,6 +25,7 @@
 #include "rules/heroes/hero_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/clean_mark.h"
 #include "survivors/workers/worker.h"

@@ -15,6 +15,7 @@
 #include "map/world/map_manager.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
@@ -22,6 +23,7 @@
 #include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
+#include "rules/tutorial.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
 

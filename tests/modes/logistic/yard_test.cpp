@@ -7,7 +7,7 @@
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/events/activity_rotation.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/save_data.h"

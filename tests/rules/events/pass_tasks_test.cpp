@@ -1,6 +1,8 @@
 // The tasks of a season, and digging in its treasure field.
 #include "config/season_tables.h"
+#include "rules/camp/build_save_base.h"
 #include "rules/events/war_order.h"
+#include "rules/player_data.h"
 #include "rules/tasks/task_events.h"
 #include "tests/rules/camp.h"
 

@@ -6,6 +6,7 @@
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
+#include "rules/player_data.h"
 #include "tests/rules/camp.h"
 #include <random>
 

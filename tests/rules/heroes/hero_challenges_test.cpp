@@ -1,5 +1,6 @@
 // Trials: chains of tasks that count what the player does in a chapter.
 #include "config/hero_tables.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_challenges.h"
 #include "rules/shop/shop_events.h"
 #include "rules/tasks/task_events.h"

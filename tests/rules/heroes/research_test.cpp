@@ -3,6 +3,7 @@
 #include "engine/time_help.h"
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/scene_data_manager.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -3,11 +3,13 @@
 #include "config/logistic_rank_tables.h"
 #include "engine/time_help.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
+#include "rules/scene_data_manager.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

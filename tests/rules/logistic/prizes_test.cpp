@@ -1,4 +1,5 @@
 // The drum, the wheel, the balloon and the end of an activity: everything is paid once and won once.
+#include "config/local_json_data_loader.h"
 #include "config/logistic_rank_tables.h"
 #include "config/logistic_shop_tables.h"
 #include "modes/logistic/fly_higher.h"

@@ -1,3 +1,4 @@
+#include "rules/camp/chapter_base.h"
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/logistic/trucks.h"

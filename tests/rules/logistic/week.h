@@ -4,8 +4,10 @@
 #include "config/building_tables.h"
 #include "config/logistic_hero_tables.h"
 #include "config/logistic_shop_tables.h"
+#include "engine/time_help.h"
 #include "host/basics/random.h"
 #include "rules/camp/camp_life.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/construction.h"
 #include "rules/camp/losses.h"
 #include "rules/logistic/manager.h"
@@ -14,6 +16,7 @@
 #include "rules/logistic/storehouse.h"
 #include "rules/offline_income.h"
 #include "rules/shop/products.h"
+#include "rules/time_data.h"
 #include "tests/rules/camp.h"
 
 struct ActivityWeek

@@ -1,10 +1,14 @@
 // Films for rewards: each request has one answer, whatever the service does, and what a film has earned is reported.
+#include "engine/time_help.h"
+#include "host/basics/log.h"
 #include "host/device/kits.h"
+#include "rules/player_data.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/analytics.h"
 #include "rules/services/app_events.h"
 #include "rules/services/event_logger.h"
 #include "rules/services/rewarded_ads.h"
+#include "rules/tasks/task_records.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

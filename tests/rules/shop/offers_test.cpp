@@ -1,6 +1,7 @@
 // Cards, boxes and offers over midnight, after a week away, and with a device whose date was changed.
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
+#include "rules/player_data.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"

@@ -1,5 +1,6 @@
 // The way through a chapter's tasks: what counts, what comes next, and what is paid once.
 #include "config/item_tables.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/rules/camp.h"

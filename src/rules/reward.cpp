@@ -1,3 +1,4 @@
+#include "rules/reward.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
@@ -10,7 +11,6 @@
 #include "rules/logistic/manager.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
-#include "rules/reward.h"
 
 namespace TessaryGame {
 

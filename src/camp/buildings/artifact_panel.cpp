@@ -1,4 +1,4 @@
-#include "home/artifact_panel.h"
+#include "camp/buildings/artifact_panel.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/assets/asset_manager.h"

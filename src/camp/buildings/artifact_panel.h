@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/panels/ui_base.h"
-#include "game/panels/home.h"
+#include "game/panels/camp.h"
 #include "host/ui/ui.h"
 
 namespace TessaryGame {

@@ -1,4 +1,4 @@
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "config/activity_tables.h"
 #include "config/hero_tables.h"
 #include "config/logistic_hero_tables.h"
