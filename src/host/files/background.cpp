@@ -6,6 +6,8 @@
 
 namespace host {
 
+using std::chrono::steady_clock;
+
 #ifdef __EMSCRIPTEN__
 
 // A page has no threads, and its files are in memory: all work is done at once.
@@ -14,6 +16,25 @@ void Background::Finish() {}
 void Background::Share(const Action& work) { work(); }
 void Background::Hear() {}
 bool Background::Tell(const Action&) { return false; }
+
+namespace {
+
+struct Pieces
+{
+	std::deque<function<bool()>> work;
+};
+
+}
+
+void Background::RunInPieces(function<bool()> work) { Module<Pieces>().work.push_back(std::move(work)); }
+
+bool Background::Await(const function<bool()>& done, steady_clock::time_point latest)
+{
+	auto& work = Module<Pieces>().work;
+	while(!done() && !work.empty() && steady_clock::now() < latest)
+		if(!work.front()()) work.pop_front();
+	return done();
+}
 
 #else
 
@@ -38,6 +59,12 @@ public:
 		changed.wait(guard, [this] { return work.empty(); });
 		guard.unlock();
 		told.Run();
+	}
+
+	bool Await(const function<bool()>& done, steady_clock::time_point latest)
+	{
+		std::unique_lock guard(lock);
+		return changed.wait_until(guard, latest, done);
 	}
 
 	Host::Mailbox told;
@@ -75,6 +102,18 @@ thread_local Worker* Worker::here = nullptr;
 void Background::Run(Action work) { Module<Worker>().Add(std::move(work)); }
 
 void Background::Finish() { Module<Worker>().Finish(); }
+
+void Background::RunInPieces(function<bool()> work)
+{
+	Run([work = std::move(work)] {
+		while(work()) {}
+	});
+}
+
+bool Background::Await(const function<bool()>& done, steady_clock::time_point latest)
+{
+	return Module<Worker>().Await(done, latest);
+}
 
 void Background::Share(const Action& work)
 {

@@ -1,5 +1,6 @@
 #pragma once
 #include "host/base.h"
+#include <chrono>
 
 namespace host {
 
@@ -9,6 +10,11 @@ struct Background
 {
 	static void Run(Action work);
 	static void Finish();
+
+	// The same for work that does a piece at each call and says whether there is more. Nobody leaving waits for it
+	// where there are no threads: it is done while others wait for it.
+	static void RunInPieces(function<bool()> work);
+	static bool Await(const function<bool()>& done, std::chrono::steady_clock::time_point latest);
 
 	// Some threads do the same work side by side, and this waits for them.
 	static void Share(const Action& work);

@@ -22,8 +22,8 @@
 #include "host/ui/atlas.h"
 #include "host/ui/picture_data.h"
 #include "host/ui/signs.h"
+#include <atomic>
 #include <deque>
-#include <future>
 #include <glm/gtc/matrix_transform.hpp>
 #include <iterator>
 #include <sstream>
@@ -39,11 +39,8 @@ using std::chrono::steady_clock;
 // Strokes are painted beside the frames: a large picture takes longer than a frame does.
 struct Painting
 {
-	vector<Stroke> strokes;
-	vector<glm::u8vec4> pixels;
-	std::promise<void> done;
-
-	void Paint(SignPicture& canvas, int size);
+	SignPainter painter;
+	std::atomic<bool> done = false;
 };
 
 // A part of a picture: a thing of some set, or what was painted.
@@ -52,7 +49,6 @@ struct Layer
 	std::shared_ptr<SetPicture> owner;
 	pugi::xml_node thing;
 	std::shared_ptr<Painting> painting;
-	std::future<void> painted;
 };
 
 // A picture that is shown, but not drawn yet.
@@ -73,7 +69,6 @@ struct Pictures
 	Target target, model;
 	array<Target, Atlas::Smaller> smallerCopies;
 	Texture strokes;
-	std::shared_ptr<SignPicture> canvas = std::make_shared<SignPicture>(); // one for all strokes: new memory is slow
 	GLuint overlay = 0, outlined = 0, faded = 0, smaller = 0, nothing = 0;
 	std::deque<Wanted> wanted;
 };
@@ -258,7 +253,7 @@ void SetPicture::Draw(Pictures& pictures, const Wanted& begun)
 	for(const Layer& layer : begun.layers)
 		if(layer.painting)
 		{
-			pictures.strokes = NewTexture(ivec2(pixels), layer.painting->pixels.data());
+			pictures.strokes = NewTexture(ivec2(pixels), layer.painting->painter.Pixels().data());
 			LayOver(pictures, pictures.target, pictures.overlay, pictures.strokes.Name());
 		}
 		else
@@ -300,7 +295,7 @@ void SetPicture::DrawSmaller(Pictures& pictures, int pixels)
 
 void SetPicture::AddLayers(vector<Layer>& layers, int pixels)
 {
-	const auto addThing = [&](const pugi::xml_node& thing) { layers.push_back({shared_from_this(), thing, {}, {}}); };
+	const auto addThing = [&](const pugi::xml_node& thing) { layers.push_back({shared_from_this(), thing, {}}); };
 	if(const string other = Value(node, "like"); !other.empty()) AddLike(layers, pixels, other);
 	if(node.attribute("model")) addThing(node);
 	for(pugi::xml_node next = node.first_child(); next;)
@@ -331,20 +326,14 @@ void SetPicture::AddLike(vector<Layer>& layers, int pixels, const string& other)
 void SetPicture::AddStrokes(vector<Layer>& layers, int pixels, const pugi::xml_node& first, const pugi::xml_node& end)
 {
 	const string tint = Value(node, "tint");
-	const auto painting = std::make_shared<Painting>();
-	painting->strokes = ReadSign(*file, first, end, tint.empty() ? "white" : tint);
-	layers.push_back({{}, {}, painting, painting->done.get_future()});
-	Background::Run([painting, pixels, canvas = Module<Pictures>().canvas] { painting->Paint(*canvas, pixels); });
-}
-
-void Painting::Paint(SignPicture& canvas, int size)
-{
-	canvas.Begin(size);
-	for(const Stroke& stroke : strokes) canvas.Paint(stroke);
-	pixels.resize(canvas.pixels.size());
-	for(size_t i = 0; i < pixels.size(); ++i)
-		if(canvas.pixels[i].a > 0) pixels[i] = canvas.pixels[i] * 255.f + .5f;
-	done.set_value();
+	const auto painting =
+	    std::make_shared<Painting>(SignPainter(ReadSign(*file, first, end, tint.empty() ? "white" : tint), pixels));
+	layers.push_back({{}, {}, painting});
+	Background::RunInPieces([painting] {
+		const bool more = painting->painter.PaintNext();
+		painting->done = !more;
+		return more;
+	});
 }
 
 void Wanted::Begin()
@@ -357,9 +346,10 @@ void Wanted::Begin()
 
 bool Wanted::IsPainted(steady_clock::time_point latest) const
 {
-	return std::ranges::all_of(layers, [&](const Layer& layer) {
-		return !layer.painting || layer.painted.wait_until(latest) == std::future_status::ready;
-	});
+	const auto isDone = [this] {
+		return std::ranges::all_of(layers, [](const Layer& layer) { return !layer.painting || layer.painting->done; });
+	};
+	return Background::Await(isDone, latest);
 }
 
 // The model fills its picture, seen half from above; `zoom` and `at` (in parts of the picture) change that.

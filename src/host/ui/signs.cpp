@@ -2,13 +2,15 @@
 #include "host/drawing/palette.h"
 #include "host/files/assets.h"
 #include "host/host.h"
-#include <bit>
+#include <glm/gtc/matrix_transform.hpp>
 
 namespace host {
 
 namespace {
 
 using Distance = function<float(vec2)>;
+
+constexpr int Side = 128, Smallest = 8; // pixels of squares
 
 // The signs that other pictures use: assets/pictures/signs.xml.
 struct CommonSigns
@@ -151,35 +153,57 @@ void Pen::Read(pugi::xml_node stroke, const pugi::xml_node& end)
 
 }
 
-// Squares that the stroke does not touch are left out whole, and those inside of it need no distances.
-void SignPicture::Paint(const Stroke& stroke)
+SignPainter::SignPainter(vector<Stroke> strokes, int size)
+    : strokes(std::move(strokes)),
+      size(size),
+      pixels(size_t(size) * size)
 {
-	const mat4 back = glm::inverse(stroke.place);
-	const float points = size / 100.f;
+}
+
+bool SignPainter::PaintNext()
+{
+	static thread_local vector<vec4> canvas; // colours carry their alpha
+	canvas.assign(size_t(Side) * Side, vec4(0));
+	for(const Stroke& stroke : strokes) Paint(stroke, canvas);
+	const ivec2 end = glm::min(corner + Side, ivec2(size));
+	for(int y = corner.y; y < end.y; ++y)
+		for(int x = corner.x; x < end.x; ++x)
+			if(const vec4& colour = canvas[size_t(y - corner.y) * Side + x - corner.x]; colour.a > 0)
+				pixels[size_t(y) * size + x] = colour * 255.f + .5f;
+	corner.x += Side;
+	if(corner.x >= size) corner = {0, corner.y + Side};
+	return corner.y < size;
+}
+
+// Parts that the stroke does not touch are left out whole, and those inside of it need no distances.
+void SignPainter::Paint(const Stroke& stroke, vector<vec4>& canvas) const
+{
+	const float points = float(size) / 100;
+	const mat4 back = glm::scale(glm::inverse(stroke.place), vec3(1 / points));
 	const auto distanceAt = [&](vec2 pixel) {
-		return stroke.distance(vec2(back * vec4(pixel / points, 0, 1))) * stroke.scale * points;
+		return stroke.distance(vec2(back[0]) * pixel.x + vec2(back[1]) * pixel.y + vec2(back[3])) * stroke.scale *
+		    points;
 	};
 	const auto paint = [&](const auto& paintPart, ivec2 from, int side) -> void {
-		const ivec2 to = glm::min(from + side, ivec2(size));
 		const float middle = distanceAt(vec2(from) + side * .5f), most = side * .71f + 1;
-		if(middle > most || from.x >= to.x || from.y >= to.y) return;
+		if(middle > most || from.x >= size || from.y >= size) return;
 		const bool inside = middle < -most;
-		if(const int half = side / 2; side > 8 && !inside)
+		if(const int half = side / 2; side > Smallest && !inside)
 		{
 			for(const ivec2 part : {ivec2(0), ivec2(half, 0), ivec2(0, half), ivec2(half)})
 				paintPart(paintPart, from + part, half);
 			return;
 		}
-		for(int y = from.y; y < to.y; ++y)
-			for(int x = from.x; x < to.x; ++x)
+		for(int y = from.y; y < from.y + side; ++y)
+			for(int x = from.x; x < from.x + side; ++x)
 			{
 				const float cover = inside ? 1 : glm::clamp(.5f - distanceAt(vec2(x + .5f, y + .5f)), 0.f, 1.f);
-				vec4& pixel = pixels[size_t(y) * size + x];
+				vec4& pixel = canvas[size_t(y - corner.y) * Side + x - corner.x];
 				pixel *= 1 - cover;
 				if(!stroke.cut) pixel += stroke.colour * cover;
 			}
 	};
-	paint(paint, ivec2(0), int(std::bit_ceil(unsigned(size))));
+	paint(paint, corner, Side);
 }
 
 vector<Stroke> ReadSign(const XmlFile& file, const pugi::xml_node& first, const pugi::xml_node& end, const string& tint)

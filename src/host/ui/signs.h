@@ -21,17 +21,22 @@ struct Stroke
 	bool cut = false;
 };
 
-struct SignPicture
+// A picture of strokes, painted square by square: each is ready in a moment.
+class SignPainter
 {
-	int size = 0;
-	vector<vec4> pixels; // in rows from below; colours carry their alpha
+public:
+	SignPainter(vector<Stroke> strokes, int size); // pixels of its width and height
 
-	void Begin(int newSize) // empty again
-	{
-		size = newSize;
-		pixels.assign(size_t(size) * size, vec4(0));
-	}
-	void Paint(const Stroke& stroke);
+	bool PaintNext(); // one square; false: it was the last one
+	const vector<glm::u8vec4>& Pixels() const { return pixels; } // in rows from below; colours carry their alpha
+
+private:
+	void Paint(const Stroke& stroke, vector<vec4>& canvas) const;
+
+	vector<Stroke> strokes;
+	int size;
+	ivec2 corner{0}; // of the next square
+	vector<glm::u8vec4> pixels;
 };
 
 // The strokes from the first up to `end` or the last one beside it. The colour "tint" means the given one.
