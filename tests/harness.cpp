@@ -9,6 +9,7 @@
 #include "rules/tutorial.h"
 #include "start/consent_data.h"
 #include "start/script.h"
+#include "tests/frame_watch.h"
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -25,6 +26,7 @@ Game::Game(host::Options given) : now(host::DateTime(2027, 3, 1, 9).ticks), opti
 	options.dataFolder = folder;
 	if(!options.seed) options.seed = 1;
 	options.drawing |= std::getenv("GAME_PICTURES") != nullptr;
+	options.drawing |= FrameWatch::IsAsked();
 }
 
 Game::~Game()
@@ -39,6 +41,7 @@ void Game::StartLoading()
 	log.clear();
 	errors.clear();
 	running = std::make_unique<host::Host>(options);
+	if(FrameWatch::IsAsked()) host::WatchFrames(FrameWatch());
 	host::ShowLog(false);
 	listening = host::Logged().Listen([this](host::Level level, const string& line) {
 		log.push_back(line);
@@ -76,39 +79,10 @@ void Game::Restart()
 	Start();
 }
 
-namespace {
-
-// What one thread has worked, whatever else the machine does.
-double WorkedMilliseconds()
-{
-	timespec time;
-	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-	return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-// With GAME_SLOW=10 each frame is drawn, and those that keep the main thread busy for more than 10 ms are told.
-void WaitAndTellOfSlowFrames(host::Host& host, float seconds, double most)
-{
-	for(int frame = int(std::ceil(seconds / host::Time::frame)); frame > 0; --frame)
-	{
-		const double begin = WorkedMilliseconds();
-		host.Frame();
-		const double lived = WorkedMilliseconds() - begin;
-		host::Draw();
-		const double drawn = WorkedMilliseconds() - begin - lived;
-		if(lived + drawn > most) std::fprintf(stderr, "slow: %.1f ms, and %.1f ms to draw it\n", lived, drawn);
-	}
-}
-
-}
-
 // What was to be saved meanwhile is on the disk.
 void Game::Wait(float seconds)
 {
-	if(const char* const most = std::getenv("GAME_SLOW"))
-		WaitAndTellOfSlowFrames(*running, seconds, std::atof(most));
-	else
-		running->RunFor(seconds);
+	running->RunFor(seconds);
 	host::Background::Finish();
 }
 

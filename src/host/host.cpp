@@ -27,6 +27,7 @@ struct Frames
 	int64_t number = 0;
 	double now = 0, realNow = 0;
 	float scale = 1;
+	function<void(const Action&)> watch;
 };
 
 }
@@ -43,6 +44,7 @@ double Time::Now() { return Module<Frames>().now; }
 double Time::RealNow() { return Module<Frames>().realNow; }
 float Time::Scale() { return Module<Frames>().scale; }
 void Time::SetScale(float scale) { Module<Frames>().scale = std::max(0.f, scale); }
+void WatchFrames(function<void(const Action&)> watch) { Module<Frames>().watch = std::move(watch); }
 int64_t FrameNumber() { return Module<Frames>().number; }
 
 Host::Host(Options options) : loop(std::make_unique<Loop>())
@@ -80,10 +82,8 @@ size_t Host::NewSlot()
 
 const Options& Host::GetOptions() const { return loop->options; }
 
-void Host::Frame()
+static void Step()
 {
-	Enter();
-	if(!loop->focus || !loop->open) return;
 	Tree& tree = Module<Tree>();
 	Frames& frames = Module<Frames>();
 	++frames.number;
@@ -105,6 +105,16 @@ void Host::Frame()
 	tree.LateFrame(dt);
 	StepLayout();
 	tree.Bury();
+}
+
+void Host::Frame()
+{
+	Enter();
+	if(!loop->focus || !loop->open) return;
+	if(const auto& watch = Module<Frames>().watch)
+		watch(Step);
+	else
+		Step();
 }
 
 namespace {

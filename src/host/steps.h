@@ -5,6 +5,7 @@
 
 namespace host {
 
+void WatchFrames(function<void(const Action&)> watch); // gets each frame to run it, and can measure it
 int64_t FrameNumber(); // what is started in a frame acts from the next one on
 
 void RunPosted(); // 1: what other threads and outside kits have posted

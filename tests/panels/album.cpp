@@ -11,6 +11,7 @@
 #include "rules/camp/fuel.h"
 #include "rules/heroes/hero_save_data.h"
 #include "survivors/workers/worker_manager.h"
+#include "tests/frame_watch.h"
 #include "tests/panel_texts.h"
 #include "tests/panels/legible.h"
 #include <fstream>
@@ -101,6 +102,7 @@ void Album::LookAt(const string& name)
 	const string picture = part + " " + std::to_string(pages++) + " " + name.substr(name.find('/') + 1);
 	const host::Object* const shown = game.Find(panel);
 	ASSERT_TRUE(shown) << picture;
+	if(FrameWatch::IsAsked()) return; // then nothing is drawn
 	game.Save(picture + ".png");
 	host::Draw();
 	EXPECT_LT(host::LastPicture().calls, 150) << picture << ": more hold a phone up";

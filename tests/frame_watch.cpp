@@ -1,0 +1,62 @@
+#include "tests/frame_watch.h"
+#include "host/drawing/gl.h"
+#include "host/objects/scene.h"
+#include "host/steps.h"
+#include "tests/player/eyes.h"
+#include <ctime>
+#include <gtest/gtest.h>
+
+namespace {
+
+// What this thread has worked, whatever else the machine does.
+double WorkedMilliseconds()
+{
+	timespec time;
+	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+	return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+void DrawNothing()
+{
+	epoxy_glCompileShader = [](auto...) {};
+	epoxy_glLinkProgram = [](auto...) {};
+	epoxy_glGetShaderiv = epoxy_glGetProgramiv = [](GLuint, GLenum, GLint* good) { *good = GL_TRUE; };
+	epoxy_glClear = [](auto...) {};
+	epoxy_glDrawArrays = [](auto...) {};
+	epoxy_glDrawArraysInstanced = [](auto...) {};
+	epoxy_glDrawElementsInstanced = [](auto...) {};
+	epoxy_glBlitFramebuffer = [](auto...) {};
+	epoxy_glCopyTexSubImage2D = [](auto...) {};
+}
+
+double MostMilliseconds()
+{
+	const char* const most = std::getenv("GAME_SLOW");
+	return most ? std::atof(most) : 0;
+}
+
+}
+
+bool FrameWatch::IsAsked() { return MostMilliseconds() > 0; }
+
+FrameWatch::FrameWatch() { DrawNothing(); }
+
+void FrameWatch::operator()(const host::Action& frame)
+{
+	const double begin = WorkedMilliseconds();
+	frame();
+	const double lived = WorkedMilliseconds() - begin;
+	host::Draw();
+	const double all = WorkedMilliseconds() - begin;
+	++tally->frames;
+	tally->worked += all;
+	tally->longest = std::max(tally->longest, all);
+	if(all > MostMilliseconds() && host::ActiveScene() != "Loading")
+		ADD_FAILURE() << "a frame of " << all << " ms, " << all - lived << " of them for its picture, in "
+		              << host::ActiveScene() << " with " << player::FrontPanel();
+}
+
+FrameWatch::Tally::~Tally()
+{
+	if(frames) std::printf("%d frames, %.1f ms each, the longest %.1f ms\n", frames, worked / frames, longest);
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "host/base.h"
+
+// With GAME_SLOW=16.7 each frame of a test is drawn and timed, and those that keep the main thread busy for more
+// milliseconds are faults of the test. The driver draws nothing meanwhile: how long that takes is up to the chip.
+// `./test --frames` plays so.
+class FrameWatch
+{
+public:
+	static bool IsAsked();
+
+	FrameWatch();
+	void operator()(const host::Action& frame);
+
+private:
+	struct Tally
+	{
+		int frames = 0;
+		double worked = 0, longest = 0; // milliseconds
+		~Tally(); // tells of them
+	};
+	std::shared_ptr<Tally> tally = std::make_shared<Tally>();
+};
