@@ -45,7 +45,7 @@ void WarOrderPanel::OnShow(UIDataBase*)
 	timeTxt->object.Get<Countdown>()->Until(Pass().playTime);
 	tabRow->Choose(Rewards);
 	ShowTab(Rewards);
-	Run([this]() -> Routine {
+	Run([]() -> Routine {
 		for(;; co_await Seconds(1, Clock::Real))
 		{
 			Pass().Update();

@@ -6,12 +6,12 @@
 namespace TessaryGame {
 
 class AccumulatePanel;
-class ActivityGiftPackPanel;
 class ActivtyBuffGift;
 class AstralAccumulatePanel;
 class DirectGiftPackPanel;
 class EncounterGiftPackPanel;
 class MultipleChoicePanel;
+struct ActivityGiftPackPanel;
 struct ShopAdMedalPanel;
 struct ShopCityMedalPanel;
 struct ShopDiamondMedalPanel;

@@ -156,7 +156,7 @@ HOST_COMPONENT_OF(PurchaseWeaponPanel, UIBase, maskBtn, buyBtn, titleTxt, atkTxt
 void PurchaseWeaponPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PurchaseWeaponPanel>(); };
-	buyBtn->onPress = [this] {
+	buyBtn->onPress = [] {
 		TakeWeaponPack();
 		UIMgr::HideUI<PurchaseWeaponPanel>();
 	};

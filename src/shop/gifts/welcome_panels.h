@@ -21,7 +21,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void Refresh();
+	void Refresh() override;
 	Ref<Object> giftPackContent; // its first child is the template
 	Ref<Button> maskBtn;
 	Ref<Text> timeTxt;
