@@ -10,6 +10,7 @@ import tempfile
 import time
 
 DRAWS_BY_SOFTWARE = ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"]
+PATIENCE = 600 # seconds; drawing by software is slow, above all on a busy machine
 
 
 class Browser:
@@ -37,7 +38,7 @@ class Browser:
 		if session:
 			question["sessionId"] = session
 		os.write(self.to, json.dumps(question).encode() + b"\0")
-		end = time.monotonic() + 120
+		end = time.monotonic() + PATIENCE
 		while time.monotonic() < end:
 			for message in self.read():
 				if message.get("id") == self.number:
@@ -91,13 +92,17 @@ class Page:
 			raise RuntimeError(answer["exceptionDetails"].get("exception", answer["exceptionDetails"]))
 		return answer["result"].get("value")
 
-	def wait(self, condition, what, seconds=180):  # drawing by software is slow, above all on a busy machine
-		end = time.monotonic() + seconds
+	def wait(self, condition, what):
+		end = time.monotonic() + PATIENCE
 		while time.monotonic() < end:
 			if found := condition():
 				return found
 			time.sleep(.1)
-		raise AssertionError(f"{what}: not within {seconds} s")
+		raise AssertionError(f"{what}: not within {PATIENCE} s")
+
+	def look(self, pictures=4):
+		"""Waits until the game has drawn so many more, however long that takes."""
+		self.run(f"new Promise(done => {{ let left = {pictures}; const next = () => left-- ? requestAnimationFrame(next) : done(); next(); }})")
 
 	def find(self, panel, name):
 		"""The place of a part of the game's picture and its text, once the game runs."""
@@ -106,16 +111,16 @@ class Page:
 		x, y, *text = found.split(" ", 2) if found else ("", "")
 		return found and (float(x), float(y), *text)
 
-	def tap(self, x, y, seconds=.05):
+	def tap(self, x, y):
 		point = {"x": x / 100 * self.size[0], "y": y / 100 * self.size[1]}
 		self.ask("Input.dispatchTouchEvent", type="touchStart", touchPoints=[point])
-		time.sleep(seconds)
+		self.look(2)
 		self.ask("Input.dispatchTouchEvent", type="touchEnd", touchPoints=[])
 
 	def press(self, panel, name):
 		def at_rest():  # panels fly in
 			before = self.find(panel, name)
-			time.sleep(.3)
+			self.look()
 			return before and before == self.find(panel, name) and before
 
 		place = self.wait(at_rest, f"{panel}/{name} shows")

@@ -30,12 +30,12 @@ def notices():
 
 shutil.rmtree(site, ignore_errors=True)
 shutil.copytree(HOME / "site", site)
-shutil.copy(build / "lampwagon.js", site)
 
 bundles = {f"/assets/AllAssetBundles/Andriod/{path.name}": path
 	for path in sorted((build / "assets/AllAssetBundles/Andriod").iterdir())}
 sounds = {name: bundles.pop(name) for name in list(bundles) if name.endswith("/sounds")}
-packs = {"lampwagon.wasm": (build / "lampwagon.wasm").read_bytes(), "start": joined(bundles)}
+packs = {name: (build / name).read_bytes() for name in ("lampwagon.wasm", "lampwagon.js")}
+packs["start"] = joined(bundles)
 for face in sorted((build / "fonts").iterdir()):
 	packs["face" + face.stem] = joined({f"/assets/fonts/{face.name}": face})
 packs["sounds"] = joined(sounds)

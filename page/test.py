@@ -20,18 +20,25 @@ pictures.mkdir(parents=True, exist_ok=True)
 CLOCK = "self.away = 0; { const now = Date.now; Date.now = () => now() + away; }"
 
 
+def tell_start(visit, page, server):
+	"""What it took until the game's first picture."""
+	page.wait(lambda: page.run("performance.getEntriesByName('shown').length"), "the first picture")
+	seconds, memory = page.run("[performance.getEntriesByName('shown')[0].startTime / 1000, wasmMemory.buffer.byteLength / 1e6]")
+	print(f"  {visit}: {seconds:.1f} s and {server.sent() / 1e6:.1f} MB until the first picture, {memory:.0f} MB of memory")
+
+
 class Server:
 	"""The folder on a port of this computer, which browsers trust like an https address."""
 
 	class Handler(http.server.SimpleHTTPRequestHandler):
-		sent = 0
+		sent_bytes = 0
 
 		def log_message(self, *_):
 			pass
 
 		def copyfile(self, source, outputfile):
 			content = source.read()
-			type(self).sent += len(content)
+			type(self).sent_bytes += len(content)
 			outputfile.write(content)
 
 	def __init__(self, port=0):
@@ -40,6 +47,11 @@ class Server:
 		self.port = self.server.server_port
 		self.address = f"http://localhost:{self.port}/"
 		threading.Thread(target=self.server.serve_forever, daemon=True).start()
+
+	def sent(self):
+		"""Bytes since this was asked last."""
+		sent, self.Handler.sent_bytes = self.Handler.sent_bytes, 0
+		return sent
 
 	def stop(self):
 		self.server.shutdown()
@@ -61,16 +73,17 @@ def kept(page, record):
 
 
 def tutorial(page):
-	return kept(page, "ChapterSaveData")["chapterDic"]["1"]["curNewbieID"]
+	"""How far it was when the game was last saved."""
+	return kept(page, "ChapterSaveData").get("chapterDic", {}).get("1", {}).get("curNewbieID", 0)
 
 
-def follow_tutorial(page, presses):
-	"""Does whatever the tutorial asks for."""
-	for _ in range(presses):
+def follow_tutorial(page):
+	"""Does what the tutorial asks for next."""
+	for _ in range(6):
 		asked = page.wait(lambda: next(filter(None, (page.find("GuidePanel", part)
 			for part in ("clickBtn", "talkBgButton", "tipsNode"))), None), "the tutorial asks for something")
 		page.tap(*asked[:2])
-		time.sleep(.4)
+		page.look(20)
 
 
 def wait_for_camp(page, when):
@@ -80,24 +93,34 @@ def wait_for_camp(page, when):
 def begin(browser, server, words="", **more):
 	"""The first start, with more words for the program."""
 	page = Page(browser, server.address + "#" + words, **more)
+	accept_notice(page)
+	return page
+
+
+def accept_notice(page):
 	page.press("notice", "Yes_Btn")
 	wait_for_camp(page, "after the first start")
-	return page
 
 
 def new_player(browser, server):
 	"""A new player follows the tutorial and loads the page again"""
-	page = begin(browser, server)
+	page = Page(browser, server.address)
+	tell_start("first visit", page, server)
+	accept_notice(page)
 	page.save(pictures / "first.png")
-	follow_tutorial(page, 18)
-	page.save(pictures / "tutorial.png")
-	hide(page, True)
-	page.wait(lambda: tutorial(page) > 1, "a hidden page saves", 5)
+	while tutorial(page) < 2:
+		hide(page, False)
+		follow_tutorial(page)
+		page.save(pictures / "tutorial.png")
+		hide(page, True) # which saves
 	assert page.run("Module.SDL2.audioContext.state") == "suspended", "a hidden page is silent"
 	done = tutorial(page)
 	hide(page, False)
 
+	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
+	server.sent()
 	page.ask("Page.reload")
+	tell_start("second visit", page, server)
 	wait_for_camp(page, "after a reload")
 	assert tutorial(page) == done, "a reload changes nothing"
 
@@ -118,7 +141,7 @@ def old_player(browser, server):
 	page.run("history.back()")
 	page.wait(lambda: not page.find("SettingPanel", "closeBtn"), "going back closes the settings")
 	page.run("history.back()")
-	time.sleep(.5)
+	page.look(20)
 	wait_for_camp(page, "after going back with nothing open")
 
 	page.turn(915, 412)
@@ -152,7 +175,7 @@ def two_pages(browser, server):
 	first.ask("Page.bringToFront")
 	first.press("HomePagePanel", "setUpBtn")
 	first.press("SettingPanel", "btnSwitchMusic")
-	time.sleep(.2)
+	first.look()
 	first.close()
 	wait_for_camp(second, "once the first page is closed")
 	assert not kept(second, "PlayerData")["musicType"], "music stays off"

@@ -3,7 +3,7 @@
 
 importScripts('built.js'); // `version` and `files`
 
-const all = ['.', 'built.js', 'page.js', 'lampwagon.js', 'manifest.json', 'icon.png', 'start.jpg',
+const all = ['.', 'built.js', 'page.js', 'manifest.json', 'icon.png', 'start.jpg',
 	...Object.keys(files).map(name => name + '.packed')];
 
 addEventListener('install', event => event.waitUntil(caches.open(version).then(

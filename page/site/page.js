@@ -14,7 +14,7 @@ Object.defineProperty(window, 'devicePixelRatio', {get: () => Math.min(finest, 1
 
 // Packed, since plain servers pack nothing.
 const ownFace = {jp: 'face0', cn: 'face2', tc: 'face3'}[code];
-const needed = ['lampwagon.wasm', 'start', 'face1'].concat(ownFace ?? []);
+const needed = ['lampwagon.wasm', 'lampwagon.js', 'start', 'face1'].concat(ownFace ?? []);
 let received = 0;
 async function bring(name)
 {
@@ -90,11 +90,10 @@ function keep(path)
 
 // --- The game -------------------------------------------------------------------
 
-const notch = parseFloat(getComputedStyle(document.documentElement).paddingTop) * Math.max(1080 / innerWidth, 1920 / innerHeight);
 const asked = location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : []; // more words for the program
 var Module = {
 	canvas, keep,
-	arguments: ['--data', '/camp', '--notch', String(notch), ...asked],
+	arguments: ['--data', '/camp', ...asked],
 	preRun() {
 		addRunDependency('files');
 		Promise.all([loadCamp(), ...packed.map(unpack)]).then(() => removeRunDependency('files'), cutOff);
@@ -105,6 +104,7 @@ var Module = {
 	},
 	shown() {
 		Module.isShown = true;
+		performance.mark('shown');
 		start.remove();
 		bringRest();
 	},
@@ -138,11 +138,12 @@ function play()
 {
 	say();
 	program = WebAssembly.compileStreaming(bring(needed[0]));
-	packed = needed.slice(1).map(bring);
+	packed = needed.slice(2).map(bring);
 	const game = document.createElement('script');
-	game.src = 'lampwagon.js';
-	game.onerror = cutOff;
-	document.body.append(game);
+	bring('lampwagon.js').then(code => code.blob()).then(code => {
+		game.src = URL.createObjectURL(code);
+		document.body.append(game);
+	}).catch(cutOff);
 	return new Promise(() => {});
 }
 
@@ -159,6 +160,15 @@ else
 	play();
 
 // --- The phone --------------------------------------------------------------------
+
+// The notch is on another side when the phone is turned.
+function findNotch()
+{
+	const points = parseFloat(getComputedStyle(document.documentElement).paddingTop);
+	Module.notch = points * Math.max(1080 / innerWidth, 1920 / innerHeight);
+}
+findNotch();
+addEventListener('resize', findNotch);
 
 // The gesture that leads back is the phone's back key. A browser heeds it only after a first touch.
 const waitForBack = () => history.pushState('camp', '');

@@ -1,4 +1,5 @@
 #include "host/basics/log.h"
+#include "host/device/page.h"
 #include "host/host.h"
 #include <SDL_locale.h>
 #include <SDL_misc.h>
@@ -68,7 +69,7 @@ vec2 ScreenSize()
 Area SafeArea()
 {
 	const Area& margins = Host::Current().GetOptions().safeArea;
-	return {margins.low, ScreenSize() - margins.high};
+	return {margins.low, ScreenSize() - margins.high - vec2(0, Notch())};
 }
 
 // Another program shows it; without a window nothing opens.

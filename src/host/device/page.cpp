@@ -26,6 +26,10 @@ void RunInPage(function<int()> turn)
 	emscripten_set_main_loop([] { next(); }, 0, true);
 }
 
+EM_JS(float, NotchOfPage, (), { return Module.notch; });
+
+float Notch() { return NotchOfPage(); }
+
 EM_JS(void, TellKept, (const char* path), { Module.keep(UTF8ToString(path)); });
 
 void KeepFile(const string& path) { TellKept(path.c_str()); }

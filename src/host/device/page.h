@@ -9,9 +9,11 @@ namespace host {
 void RunInPage(function<int()> turn); // until that is below 0; never returns
 void KeepFile(const string& path); // files are in memory: the page stores this one, or forgets it when it is gone
 void WhenThere(function<bool()> isThere, Action action); // sounds and some fonts come after the start
+float Notch(); // how much of the upper edge it covers as the phone is held now, in canvas units
 #else
 inline void KeepFile(const string&) {}
 inline void WhenThere(const function<bool()>&, const Action& action) { action(); }
+inline float Notch() { return 0; }
 #endif
 
 }
