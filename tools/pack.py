@@ -2,7 +2,8 @@
 """Packs files into the game's bundles: pack.py OUT --stamp FILE [--offset N] [--plain] [--skip FOLDER]... FOLDER...
 
 A bundle is a zip file without folders behind some foreign bytes. Files that share the name before their first dot share
-a bundle; the sounds are one bundle. Only bundles whose files have changed are written again.
+a bundle; the sounds are one bundle. Only bundles whose files have changed are written again. A file that begins with
+<models> holds a row for each of several small models; they are packed as if each had a file of its own.
 """
 import argparse
 import io
@@ -10,13 +11,30 @@ import json
 import os
 import pathlib
 import sys
+import xml.etree.ElementTree as xml
 import zipfile
 
 MARK = b"Lampwagon Camp bundle\n"
 
 
-def bundles_of(folders, skipped, watched):
-	"""Finds the files of each bundle; `watched` gets all files and folders whose change matters."""
+def split(path, out):
+	"""Makes a file of each row of <models>, new only where it has changed; gives their paths."""
+	for row in xml.parse(path).getroot():
+		file, text = out / f"{row.get('name')}.xml", xml.tostring(row)
+		if not file.exists() or file.read_bytes() != text:
+			out.mkdir(parents=True, exist_ok=True)
+			file.write_bytes(text)
+		yield str(file)
+
+
+def holds_models(path):
+	with open(path, "rb") as file:
+		return path.endswith(".xml") and file.read(7) == b"<models"
+
+
+def bundles_of(folders, skipped, watched, rows):
+	"""Finds the files of each bundle; `watched` gets all files and folders whose change matters, `rows` is a
+	folder for the models that have no file of their own."""
 	bundles = {}
 	for folder in folders:
 		for root, names, files in os.walk(folder):
@@ -27,11 +45,12 @@ def bundles_of(folders, skipped, watched):
 					continue
 				path = os.path.join(root, file)
 				watched.append(path)
-				bundle = "sounds" if file.endswith(".ogg") else file.split(".")[0].lower()
-				entries = bundles.setdefault(bundle, {})
-				if file.lower() in entries:
-					sys.exit(f"{path}: {entries[file.lower()][0]} has the same name")
-				entries[file.lower()] = path, os.path.relpath(path, folder)
+				for part in split(path, rows) if holds_models(path) else [path]:
+					name = os.path.basename(part).lower()
+					entries = bundles.setdefault("sounds" if name.endswith(".ogg") else name.split(".")[0], {})
+					if name in entries:
+						sys.exit(f"{path}: {entries[name][0]} has the same name")
+					entries[name] = part, os.path.relpath(path, folder)
 	return bundles
 
 
@@ -60,7 +79,7 @@ def main():
 	options = arguments.parse_args()
 
 	watched = []
-	bundles = bundles_of(options.folders, options.skip, watched)
+	bundles = bundles_of(options.folders, options.skip, watched, options.stamp.parent / "models")
 	states = {name: [options.offset, options.plain] + [[path, os.stat(path).st_mtime_ns] for path, _ in entries.values()]
 		for name, entries in bundles.items()}
 	before = json.loads(options.stamp.read_text()) if options.stamp.exists() else {}

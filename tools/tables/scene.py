@@ -1,4 +1,5 @@
 """Reads scenes and models as the game does, as far as places go: named objects below each other, with what they use."""
+import re
 import xml.etree.ElementTree as xml
 from dataclasses import dataclass, field
 from functools import cache
@@ -60,12 +61,24 @@ def _add(a, b, times=1):
 	return tuple(x + y * times for x, y in zip(a, b))
 
 
+def _filled(node, row):
+	"""A copy of an element with the attributes of a row in place of {name} and {name:other}."""
+	copy = xml.Element(node.tag, {name: re.sub(r"{(\w+):?([^}]*)}", lambda found: row.get(found[1], found[2]), value)
+		for name, value in node.items()})
+	copy.extend(_filled(child, row) for child in node)
+	return copy
+
+
 def _read(node, parent, origin):
 	for child in node:
 		at = _add(origin, _numbers(child, "at")) if child.tag in ("object", "use", "repeat") else origin
 		if child.tag == "repeat":
 			for turn in range(int(child.get("count", 1))):
 				_read(child, parent, _add(at, _numbers(child, "step"), turn))
+		elif child.tag == "each":
+			for row in xml.parse(_files()[child.get("of")]).getroot():
+				if child.get("if", "name") in row.keys():
+					_read(_filled(child, row), parent, origin)
 		elif child.tag in ("object", "use"):
 			inside = parent
 			if child.get("name"):

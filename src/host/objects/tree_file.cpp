@@ -95,7 +95,13 @@ struct TreeReader::Shared
 
 void TreeReader::AddElement(string_view name, Element element) { Elements()[string(name)] = element; }
 
-void TreeReader::Fault(const pugi::xml_node& node, string_view what) const { Fault(node.offset_debug(), what); }
+void TreeReader::Fault(const pugi::xml_node& node, string_view what) const { Fault(Where(node), what); }
+
+ptrdiff_t TreeReader::Where(const pugi::xml_node& node) const
+{
+	const ptrdiff_t offset = node.offset_debug();
+	return offset < 0 ? copied : offset;
+}
 
 void TreeReader::Fault(ptrdiff_t place, string_view what) const
 {
@@ -195,6 +201,7 @@ void TreeReader::ReadElement(const pugi::xml_node& node, Object& object)
 	if(kind == "object" || kind == "use") return ReadGroup(node, object, mat4(1));
 	if(kind == "repeat") return ReadRepeat(node, object);
 	if(kind == "scatter") return ReadScatter(node, object);
+	if(kind == "each") return ReadEach(node, object);
 	Fault(node, "no element " + kind);
 }
 
@@ -233,22 +240,32 @@ void TreeReader::TakePlace(Object& object)
 	place = mat4(1);
 }
 
-void TreeReader::ReadUsed(const pugi::xml_node& node, const string& name, Object& object)
+std::shared_ptr<TreeReader::File> TreeReader::Used(const pugi::xml_node& node, const Object& object, const string& name)
 {
 	auto& used = shared->files[name];
-	const auto before = file;
 	if(!used)
 	{
 		const optional<string> text = shared->uses ? shared->uses(name) : std::nullopt;
-		if(!text) return Lack(node, object, "no model " + name);
+		if(!text)
+		{
+			Lack(node, object, "no model " + name);
+			return {};
+		}
+		const auto before = file;
 		used = Parse("models/" + name + ".xml", *text);
 		file = before;
 	}
-	if(!used->whole) return;
+	return used->whole ? used : nullptr;
+}
+
+void TreeReader::ReadUsed(const pugi::xml_node& node, const string& name, Object& object)
+{
+	const auto used = Used(node, object, name);
+	if(!used) return;
 	const string mark = "/" + name + "/";
 	if(shared->path.find(mark) != string::npos) return Fault(node, name + " uses itself");
 	shared->path += mark;
-	file = used;
+	const auto before = std::exchange(file, used);
 	const pugi::xml_node top = used->document.first_child();
 	ReadTop(top, object);
 	ReadChildren(top, object);
@@ -277,7 +294,7 @@ void TreeReader::ReadRepeat(const pugi::xml_node& node, Object& object)
 void TreeReader::ReadScatter(const pugi::xml_node& node, Object& object)
 {
 	const vec3 ring = ParseVec3(node.attribute("ring").value()).value_or(vec3(0, 1, 0));
-	std::mt19937 random(node.attribute("seed").as_uint(unsigned(node.offset_debug()) + 11));
+	std::mt19937 random(node.attribute("seed").as_uint(unsigned(Where(node)) + 11));
 	const auto unit = [&random] { return float(random() & 0xffffff) / 0x1000000; };
 	const mat4 before = place;
 	for(int i = 0; i < node.attribute("count").as_int(1) && shared->room > 0; ++i)
@@ -289,6 +306,46 @@ void TreeReader::ReadScatter(const pugi::xml_node& node, Object& object)
 		ReadChildren(node, object);
 	}
 	place = before;
+}
+
+// "points_{kind}", "{wide:4.6} 2 3.4"
+static string Filled(string text, const pugi::xml_node& row)
+{
+	for(size_t begin = 0; (begin = text.find('{', begin)) != string::npos;)
+	{
+		const size_t end = text.find('}', begin);
+		if(end == string::npos) break;
+		const string name = text.substr(begin + 1, end - begin - 1);
+		const size_t colon = name.find(':');
+		const char* const other = colon == string::npos ? "" : name.c_str() + colon + 1;
+		const string value = row.attribute(name.substr(0, colon).c_str()).as_string(other);
+		text.replace(begin, end + 1 - begin, value);
+		begin += value.size();
+	}
+	return text;
+}
+
+static void Fill(const pugi::xml_node& node, const pugi::xml_node& row)
+{
+	for(pugi::xml_attribute attribute : node.attributes()) attribute.set_value(Filled(attribute.value(), row).c_str());
+	for(const pugi::xml_node& child : node.children()) Fill(child, row);
+}
+
+void TreeReader::ReadEach(const pugi::xml_node& node, Object& object)
+{
+	const auto rows = Used(node, object, node.attribute("of").value());
+	if(!rows) return;
+	const char* const needed = node.attribute("if").value();
+	const ptrdiff_t before = std::exchange(copied, Where(node));
+	for(const pugi::xml_node& row : rows->document.first_child().children())
+	{
+		if(row.type() != pugi::node_element || (*needed && !row.attribute(needed))) continue;
+		pugi::xml_document copy;
+		const pugi::xml_node filled = copy.append_copy(node);
+		Fill(filled, row);
+		ReadChildren(filled, object);
+	}
+	copied = before;
 }
 
 void TreeReader::ReadPlace(const pugi::xml_node& node, Object& object)
@@ -320,7 +377,7 @@ void TreeReader::ReadFields(
 	{
 		const pugi::xml_attribute attribute = node.attribute(field.name.c_str());
 		if(field.type->kind != FieldType::Value)
-			shared->unbound.push_back({&component, &field, attribute.value(), node.offset_debug()});
+			shared->unbound.push_back({&component, &field, attribute.value(), Where(node)});
 		else if(attribute && !field.type->parse(record + field.offset, attribute.value()))
 			Fault(node, string(node.name()) + " " + field.name + ": cannot be \"" + attribute.value() + "\"");
 	}

@@ -3,6 +3,8 @@
 //   object            a named place: at="x y z" turn="x y z" scale="s" tag="..." shown="false"
 //   use model="hut"   a copy of another file, with its own name, place and tint
 //   repeat, scatter   several copies of what is inside
+//   each of="sites"   a copy for each element of another file, with if="wild" only for those that have this attribute.
+//                     {at} inside is the element's attribute, {wide:4} one that it may lack
 //   BuildManager      a capitalised name: a component of the object around it, its attributes set the fields
 //   anything else     a shape or UI element that a module has announced with AddElement
 // A fault gives one log line with file, line and name; the rest of the tree is built without it. Only when a part is
@@ -53,6 +55,9 @@ private:
 	void ReadGroup(const pugi::xml_node& node, Object& parent, const mat4& moved);
 	void ReadRepeat(const pugi::xml_node& node, Object& object);
 	void ReadScatter(const pugi::xml_node& node, Object& object);
+	void ReadEach(const pugi::xml_node& node, Object& object);
+	std::shared_ptr<File> Used(const pugi::xml_node& node, const Object& object, const string& name);
+	ptrdiff_t Where(const pugi::xml_node& node) const; // in the file
 	void AddComponent(const pugi::xml_node& node, Object& object);
 	void TakePlace(Object& object);
 	void Bind();
@@ -61,6 +66,7 @@ private:
 
 	std::shared_ptr<File> file;
 	Shared* shared = nullptr;
+	ptrdiff_t copied = 0; // where the element stands whose copies are read
 };
 
 optional<vec3> ParseVec3(string_view text); // one number stands for all three

@@ -23,14 +23,10 @@ void WaitBuild::Init(int buildID)
 void WaitBuild::ShowKind(int buildType)
 {
 	DestroyChildren(*kindTrans);
-	string_view words = kinds, name;
-	for(int type = 2; type <= buildType; ++type)
-		if(!NextWord(words, name))
-		{
-			name = {};
-			break;
-		}
-	Object* const thing = name.empty() ? nullptr : AssetManager::Instance().LoadGameobj(name);
+	const string type = std::to_string(buildType) + ":";
+	Object* thing = nullptr;
+	for(string_view words = kinds, word; !thing && NextWord(words, word);)
+		if(word.starts_with(type)) thing = AssetManager::Instance().LoadGameobj(word.substr(type.size()));
 	hammer->Show(!thing);
 	if(!thing) return;
 	thing->SetParent(&*kindTrans);

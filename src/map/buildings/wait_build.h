@@ -21,7 +21,7 @@ public:
 
 private:
 	void ShowKind(int buildType);
-	string kinds; // a model for each type of building after the Lampwagon
+	string kinds; // models by type of building: "2:bunk 3:logs"
 	vector<BuildCost> costs;
 };
 

@@ -3,7 +3,25 @@
 #include "host/files/assets.h"
 #include "tests/harness.h"
 #include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <sstream>
+
+// A file of <models> has several, all others one that is called like the file.
+static std::vector<std::string> ModelsIn(const std::filesystem::path& path)
+{
+	std::ostringstream text;
+	text << std::ifstream(path).rdbuf();
+	if(!text.str().starts_with("<models")) return {path.stem().string()};
+	std::vector<std::string> names;
+	const std::string rows = text.str(), mark = "<model name=\"";
+	for(size_t at = 0; (at = rows.find(mark, at)) != std::string::npos;)
+	{
+		at += mark.size();
+		names.push_back(rows.substr(at, rows.find('"', at) - at));
+	}
+	return names;
+}
 
 TEST(AllFiles, AreSound)
 {
@@ -15,7 +33,8 @@ TEST(AllFiles, AreSound)
 		{
 			const std::string name = file.path().stem().string();
 			if(file.is_directory() || name.ends_with(".clips")) continue;
-			files += host::Load<host::Object>(name, name) != nullptr;
+			for(const std::string& model : ModelsIn(file.path()))
+				files += host::Load<host::Object>(model, model) != nullptr;
 		}
 	EXPECT_GT(files, 1000);
 	for(const std::string& error : game.Errors()) // some parts find each other only where they belong

@@ -70,6 +70,28 @@ TEST(Models, ACountWithoutMeasureIsToldAndEnds)
 	}
 }
 
+TEST(Models, ARowOfAnotherFileFillsItsCopy)
+{
+	Host host;
+	ShowLog(false);
+	const auto sites = [](const string&) {
+		return optional<string>(
+		    "<sites><site id='1' at='4 0 0'/><site id='2' at='6 0 0' wild='logs' tall='3'/></sites>");
+	};
+	const string text = R"(<model>
+<each of="sites"><object name="site_{id}" at="{at}"><object name="top" at="0 {tall:1} 0"/></object></each>
+<each of="sites" if="wild"><object name="{wild}_{id}"/><bocks/></each></model>)";
+	Asset<Object> model;
+	const auto faults = FaultsOf([&] { model = TreeReader::Read("models/thing.xml", text, sites); });
+	EXPECT_EQ(faults, vector<string>{"models/thing.xml:3: no element bocks"});
+	ASSERT_TRUE(model);
+	vector<string> names;
+	for(const Object* const child : model->Children()) names.push_back(child->name);
+	EXPECT_EQ(names, (vector<string>{"site_1", "site_2", "logs_2"}));
+	EXPECT_EQ(model->Child("site_1/top")->WorldPosition(), vec3(4, 1, 0));
+	EXPECT_EQ(model->Child("site_2/top")->WorldPosition(), vec3(6, 3, 0));
+}
+
 // Its code would stumble over what is missing.
 TEST(Models, APanelWithoutAPartThatItNeedsDoesNotLoad)
 {
