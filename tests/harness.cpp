@@ -12,6 +12,7 @@
 #include "tests/frame_watch.h"
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -58,6 +59,15 @@ void Game::Start()
 	const auto inChapter = [] { return TessaryEngine::GameSceneManager::IsChapter(host::ActiveScene()); };
 	ASSERT_TRUE(WaitFor(inChapter, 5)) << "the game does not start";
 	Wait(host::Time::frame);
+}
+
+void Game::StartIn(int chapter, const string& more)
+{
+	const string id = std::to_string(chapter);
+	std::ofstream(folder + "PlayerData.json")
+	    << R"({"curChapterID":)" << id << R"(,"maxChapterID":)" << id << (more.empty() ? "" : ",") << more << "}";
+	std::ofstream(folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
+	Start();
 }
 
 void Game::Close()

@@ -23,6 +23,7 @@ public:
 	Game(const Game&) = delete;
 
 	void Start(); // until the current chapter has begun
+	void StartIn(int chapter, const std::string& more = {}); // without its tutorial; more fields of the player's record
 	void StartLoading(); // only begins
 	void Close(); // as players do: all is saved first
 	void Kill(); // as the system does: nothing is

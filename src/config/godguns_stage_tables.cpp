@@ -7,14 +7,10 @@ MAKE_TABLE(GodGunsCheckPoint, ID, Level, SceneName, LevelReward, LevelCount, Mon
     BOSS, MonsterModulus, EliteModulus, BossModulus, AddExp, GoldDrop, ScoreDrop, OffineGold, OffineScore)
 MAKE_TABLE(GodGunsModelMonsterInfo, ID, Beizhu, Name, ModelName, ModelHigh, AttSp, NormalAttPlaySp, BigSkillAttPlaySp,
     NormalAttSkill, BigSkillID, Attack, Defense, HP, monsterType, AddExp, GoldDrop, ScoreDrop)
-MAKE_TABLE(GodGunsMonsterNormalSkillInfo, ID, Distance, Value, Type, HitTargetType, EffectTime, EffectPointName,
-    EffectPath, EffectPointTargeter, EffectDir, EffectAdd)
-MAKE_TABLE(GodGunsMonsterBigSkillInfo, ID, Distance, SkillCD, Buff, Value, Type, HitTargetType, EffectTime,
-    EffectPointName, EffectPath, EffectPointTargeter, EffectDir, EffectAdd)
-MAKE_TABLE(GodGunsMonsterMonsterBuff, ID, BUFFHitType, Key, Value, Refresh, ContinueTime, IntervalTime, Type,
-    EffectPointName, EffectPath)
-MAKE_TABLE(GodGunsSkill, ID, Distance, Value, SkillCD, Type, HitTargetType, EffectTime, EffectPointName, EffectPath,
-    EffectPointTargeter, EffectDir, EffectAdd)
+MAKE_TWIN_TABLE(GodGunsMonsterNormalSkillInfo)
+MAKE_TABLE_OF(GodGunsMonsterBigSkillInfo, SkillColumns, SkillCD, Buff)
+MAKE_TWIN_TABLE(GodGunsMonsterMonsterBuff)
+MAKE_TABLE_OF(GodGunsSkill, SkillColumns, SkillCD)
 MAKE_TWIN_TABLE(GodGunsHeroBuff)
 
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "config/table.h"
+#include "config/skill_tables.h"
 
 namespace TessaryGame {
 
@@ -55,78 +55,31 @@ struct GodGunsModelMonsterInfo_Data
 using GodGunsModelMonsterInfo_Manage = Manage<GodGunsModelMonsterInfo_Data>;
 
 // One row per monster normal attack.
-struct GodGunsMonsterNormalSkillInfo_Data
+struct GodGunsMonsterNormalSkillInfo_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0;
-	vector<double> Value; // the first one is the share of the attack that a hit takes
-	int Type = 0; // skill kind, as for the fight's skill tables
-	int HitTargetType = 0;
-	vector<int> EffectTime;
-	vector<string> EffectPointName;
-	vector<int> EffectPath;
-	vector<int> EffectPointTargeter;
-	vector<int> EffectDir;
-	vector<int> EffectAdd;
-
-	void Fields(host::FieldList&);
 };
 using GodGunsMonsterNormalSkillInfo_Manage = Manage<GodGunsMonsterNormalSkillInfo_Data>;
 
 // One row per monster big skill.
-struct GodGunsMonsterBigSkillInfo_Data
+struct GodGunsMonsterBigSkillInfo_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0; // range, as in GodGunsMonsterNormalSkillInfo
 	int SkillCD = 0; // cooldown in seconds
 	vector<int> Buff; // buffs the skill puts on its targets
-	vector<double> Value; // value[0] is the damage factor
-	int Type = 0; // kind of skill, as in GodGunsMonsterNormalSkillInfo
-	int HitTargetType = 0; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectTime; // as in GodGunsMonsterNormalSkillInfo
-	vector<string> EffectPointName; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectPath; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectPointTargeter; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectDir; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectAdd; // as in GodGunsMonsterNormalSkillInfo
 
 	void Fields(host::FieldList&);
 };
 using GodGunsMonsterBigSkillInfo_Manage = Manage<GodGunsMonsterBigSkillInfo_Data>;
 
 // Not read by the game.
-struct GodGunsMonsterMonsterBuff_Data
+struct GodGunsMonsterMonsterBuff_Data : MonsterBuff_Data
 {
-	int ID = 0;
-	int BUFFHitType = 0;
-	int Key = 0;
-	vector<double> Value;
-	int Refresh = 0;
-	double ContinueTime = 0;
-	double IntervalTime = 0;
-	int Type = 0;
-	string EffectPointName;
-	string EffectPath;
-
-	void Fields(host::FieldList&);
 };
 using GodGunsMonsterMonsterBuff_Manage = Manage<GodGunsMonsterMonsterBuff_Data>;
 
 // One row per skill of the hero: the normal attack of each weapon.
-struct GodGunsSkill_Data
+struct GodGunsSkill_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0;
-	vector<double> Value; // value[0] is the damage factor of a weapon's normal attack
 	double SkillCD = 0; // cooldown in seconds of a talent skill
-	int Type = 0; // kind of skill, as in GodGunsMonsterNormalSkillInfo
-	int HitTargetType = 0; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectTime; // as in GodGunsMonsterNormalSkillInfo
-	vector<string> EffectPointName; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectPath; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectPointTargeter; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectDir; // as in GodGunsMonsterNormalSkillInfo
-	vector<int> EffectAdd; // as in GodGunsMonsterNormalSkillInfo
 
 	void Fields(host::FieldList&);
 };

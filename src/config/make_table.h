@@ -46,5 +46,9 @@ host::Action Manage<Row>::Parse(string_view text, string& error)
 #define MAKE_TABLE(name, ...) \
 	HOST_FIELDS(name##_Data, __VA_ARGS__) \
 	template struct Manage<name##_Data>;
+// A table with all columns of another struct and more.
+#define MAKE_TABLE_OF(name, Base, ...) \
+	HOST_FIELDS_OF(name##_Data, Base, __VA_ARGS__) \
+	template struct Manage<name##_Data>;
 // A table with the columns of another one.
 #define MAKE_TWIN_TABLE(name) template struct Manage<name##_Data>;

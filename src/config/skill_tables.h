@@ -21,42 +21,38 @@ struct buff_Data
 };
 using buff_Manage = Manage<buff_Data>;
 
-// Normal attacks of monsters.
-struct MonsterNormalSkillInfo_Data
+// What every skill of a fight has.
+struct SkillColumns
 {
-	int ID = 0; // skill id
+	int ID = 0;
 	double Distance = 0; // reach in world units
 	vector<double> Value; // only the first counts: how many times its attack it deals
-	int Type = 0; // skill kind
+	int Type = 0; // a kind of skill
 	int HitTargetType = 0;
+	// Its effects, a place in each list: when it begins (EffectTimeType), the row of FightEffect, the unit and its part
+	// where it is placed, which way it looks, and what it then belongs to.
 	vector<int> EffectTime;
-	vector<string> EffectPointName;
 	vector<int> EffectPath;
 	vector<int> EffectPointTargeter;
+	vector<string> EffectPointName;
 	vector<int> EffectDir;
 	vector<int> EffectAdd;
 
 	void Fields(host::FieldList&);
 };
+
+// Normal attacks of monsters.
+struct MonsterNormalSkillInfo_Data : SkillColumns
+{
+};
 using MonsterNormalSkillInfo_Manage = Manage<MonsterNormalSkillInfo_Data>;
 
 // Big skills of monsters.
-struct MonsterBigSkillInfo_Data
+struct MonsterBigSkillInfo_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0; // reach in world units
 	int SkillCD = 0; // cool-down in seconds
 	vector<int> Buff; // ids of MonsterBuff rows applied on hit
-	vector<double> Value; // only the first counts: how many times its attack it deals
-	int Type = 0; // skill kind
-	int HitTargetType = 0;
-	int Count = 0; // repeat count handed to the skill (SkillData.count)
-	vector<int> EffectTime; // when the effect is spawned, a value of EffectTimeType
-	vector<string> EffectPointName; // name of the child point on the chosen unit where the effect is placed
-	vector<int> EffectPath; // fightEffect id of the effect
-	vector<int> EffectPointTargeter;
-	vector<int> EffectDir;
-	vector<int> EffectAdd; // parent of the spawned effect
+	int Count = 0; // how often it is repeated
 
 	void Fields(host::FieldList&);
 };
@@ -81,44 +77,22 @@ struct MonsterBuff_Data
 using MonsterBuff_Manage = Manage<MonsterBuff_Data>;
 
 // Normal attacks of heroes.
-struct HeroNormalSkillInfo_Data
+struct HeroNormalSkillInfo_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0; // reach of the attack in world units
-	vector<double> Value; // only the first counts: how many times its attack it deals
-	int Type = 0;
 	string Sound;
-	int HitTargetType = 0;
-	vector<int> EffectTime;
-	vector<string> EffectPointName;
-	vector<int> EffectPath;
-	vector<int> EffectPointTargeter;
-	vector<int> EffectDir;
-	vector<int> EffectAdd;
 
 	void Fields(host::FieldList&);
 };
 using HeroNormalSkillInfo_Manage = Manage<HeroNormalSkillInfo_Data>;
 
 // Big skills of heroes.
-struct HeroBigSkillInfo_Data
+struct HeroBigSkillInfo_Data : SkillColumns
 {
-	int ID = 0; // skill id
-	double Distance = 0; // reach in world units
 	vector<int> Name;
 	vector<int> Des;
 	vector<int> Buff; // ids of HeroBuff rows that a hit of this skill applies
-	vector<double> Value; // damage factor per skill level
-	vector<int> UnlockHeroLv; // hero level at which each skill level unlocks, ascending
+	vector<int> UnlockHeroLv; // hero level at which each skill level unlocks, ascending; Value has one for each
 	int SkillCD = 0; // cool-down in seconds
-	int Type = 0; // skill kind
-	int HitTargetType = 0;
-	vector<int> EffectTime;
-	vector<string> EffectPointName;
-	vector<int> EffectPath;
-	vector<int> EffectPointTargeter;
-	vector<int> EffectAdd;
-	vector<int> EffectDir;
 
 	void Fields(host::FieldList&);
 };

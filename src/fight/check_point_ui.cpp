@@ -11,6 +11,7 @@
 #include "game/panels/camp.h"
 #include "game/panels/shop.h"
 #include "game/ui/offers.h"
+#include "game/ui/ui_effects.h"
 #include "host/files/fields.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/player_data_manager.h"
@@ -95,10 +96,7 @@ void CheckPointItemPlane::Show()
 		const vec3 place = item->object.Position() + over;
 		selectCheckPointEffect->Show();
 		selectCheckPointEffect->SetPosition(place);
-		sequence = Sequence(*this)
-		               .Then(To(*selectCheckPointEffect, property::Position, place + bob, 0.5f).Eased(Ease::Linear))
-		               .Then(To(*selectCheckPointEffect, property::Position, place, 0.5f).Eased(Ease::Linear))
-		               .Repeat(Forever);
+		sequence = Swing(*this, *selectCheckPointEffect, property::Position, place + bob, place, .5f);
 	}
 }
 

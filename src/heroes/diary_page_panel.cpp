@@ -6,6 +6,7 @@
 #include "game/number_text.h"
 #include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "heroes/diary_panel.h"
 #include "host/files/fields.h"
@@ -53,10 +54,7 @@ void FragmentItemData::Refresh()
 	lightIcon->object.Show(calls);
 	if(!calls) return;
 	lightIcon->colour.a = 1;
-	flicker = Sequence(*this)
-	              .Then(To(lightIcon->object, property::Alpha, 0, 0.5f).Eased(Ease::Linear))
-	              .Then(To(lightIcon->object, property::Alpha, 1, 0.5f).Eased(Ease::Linear))
-	              .Repeat(Forever);
+	flicker = Swing(*this, lightIcon->object, property::Alpha, 0.f, 1.f, .5f);
 }
 
 // It is lit at once; the pulse only shows it, and the page follows when the pulse has ended.

@@ -96,14 +96,10 @@ void HeroCardInfo::OnShow(UIDataBase*)
 	Offers::Notice(Moment::HeroOpens, heroID);
 }
 
-// The list is a ring.
 void HeroCardInfo::TurnBy(int step)
 {
-	const auto place = std::ranges::find(order, heroID);
-	if(place == order.end()) return;
-	const int count = int(order.size());
 	ReleaseHeroPictures("type03heroicon", {heroID});
-	heroID = order[size_t((int(place - order.begin()) + step + count) % count)];
+	heroID = Neighbour(order, heroID, step);
 	Refresh();
 }
 

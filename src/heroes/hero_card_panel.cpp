@@ -5,6 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/panels/heroes.h"
 #include "game/ui/hero_widgets.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_save_data.h"
@@ -52,10 +53,7 @@ void HeroCardNode::ShowOwned()
 	if(!canRise) return;
 	upObj->Show();
 	Object& arrow = *upObj->Child(0);
-	sequenceupdown = Sequence(*this)
-	                     .Then(To(arrow, property::Position, vec3(0, 8, 0), 0.5f).Eased(Ease::Linear))
-	                     .Then(To(arrow, property::Position, vec3(0), 0.5f).Eased(Ease::Linear))
-	                     .Repeat(Forever);
+	sequenceupdown = Swing(*this, arrow, property::Position, vec3(0, 8, 0), vec3(0), .5f);
 }
 
 void HeroCardNode::ShowWhereToFind()

@@ -16,7 +16,6 @@
 #include "rules/shop/medal_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
-#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -30,10 +29,7 @@ struct EventPanels : testing::Test
 
 	void SetUp() override
 	{
-		std::ofstream(game.folder + "PlayerData.json")
-		    << R"({"curChapterID":3,"maxChapterID":3,"warOrderOpen":true,"ItemDic":{"1001":500,"9001":20}})";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(3, R"("warOrderOpen":true,"ItemDic":{"1001":500,"9001":20})");
 		game.Wait(2);
 	}
 

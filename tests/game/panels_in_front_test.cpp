@@ -27,7 +27,6 @@
 #include "rules/shop/products.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/harness.h"
-#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -59,9 +58,7 @@ struct PanelsInFront : testing::Test
 
 	void SetUp() override
 	{
-		std::ofstream(game.folder + "PlayerData.json") << R"({"maxChapterID":3,"curChapterID":3})";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(3);
 		BuildManager& builds = *BuildManager::Instance();
 		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		{

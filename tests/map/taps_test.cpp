@@ -10,7 +10,6 @@
 #include "rules/camp/scene_ad_box.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "tests/harness.h"
-#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -23,10 +22,7 @@ struct TapsTest : testing::TestWithParam<int>
 
 	void SetUp() override
 	{
-		const string id = std::to_string(GetParam());
-		std::ofstream(game.folder + "PlayerData.json") << R"({"maxChapterID":)" + id + R"(,"curChapterID":)" + id + "}";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{")" + id + R"(":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(GetParam());
 		game.Wait(2);
 	}
 

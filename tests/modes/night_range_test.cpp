@@ -8,7 +8,6 @@
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
-#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -142,9 +141,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 {
 	Game game;
-	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-	game.Start();
+	game.StartIn(3);
 	game.Wait(2);
 	Save().isFirstPlayGunGod = false;
 	PlayerDataManager::AddItemNum(Item::RangePoints, RangePoints().At(3).need);

@@ -14,7 +14,6 @@
 #include "tests/frame_watch.h"
 #include "tests/panel_texts.h"
 #include "tests/panels/legible.h"
-#include <fstream>
 
 using namespace TessaryGame;
 
@@ -42,11 +41,7 @@ Album::Album() : game(AlbumOptions()) {}
 void Album::Start(int chapter, string name)
 {
 	part = std::move(name);
-	const string id = std::to_string(chapter);
-	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":)" << id << R"(,"maxChapterID":)" << id
-	                                               << R"(,"warOrderOpen":true,"ItemDic":{"1001":2350,"9001":20}})";
-	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
-	game.Start();
+	game.StartIn(chapter, R"("warOrderOpen":true,"ItemDic":{"1001":2350,"9001":20})");
 	LanguageManager::LoadLanguage(FromOutside("GAME_LANGUAGE", "EN"));
 	game.Wait(2);
 	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1006, 1007})

@@ -15,11 +15,9 @@ TEST(Events, AKeenPlayerTakesPartAndComesHome)
 {
 	using Data = TessaryGame::PlayerDataManager;
 	Game game;
-	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3,"warOrderOpen":true})";
-	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
 	std::ofstream(game.folder + "HeroSaveData.json")
 	    << R"({"heroDic":{"1001":{"level":27,"start":6,"ID":1001},"1002":{"level":32,"start":6,"ID":1002}}})";
-	game.Start();
+	game.StartIn(3, R"("warOrderOpen":true)");
 	Data::sevenDaySaveData().OpenActivity();
 	game.Wait(2);
 	player::Hand hand(game);
@@ -57,9 +55,7 @@ TEST_P(Deliveries, AKeenPlayerClimbsInTheRanking)
 	using Data = TessaryGame::PlayerDataManager;
 	const auto [link, name] = GetParam();
 	Game game;
-	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-	game.Start();
+	game.StartIn(3);
 	Data::activeGameManageData().activeGameData1.emplace().Begin(link);
 	game.Wait(2);
 	player::Hand hand(game);
@@ -98,9 +94,7 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 	if(!std::getenv("STORY")) GTEST_SKIP() << "./test --story plays it";
 	const Week week = GetParam();
 	Game game;
-	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-	game.Start();
+	game.StartIn(3);
 	Data::activeGameManageData().activeGameData1.emplace().Begin(week.link);
 	game.Wait(2);
 	player::Hand hand(game);

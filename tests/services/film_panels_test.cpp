@@ -16,7 +16,6 @@
 #include "rules/shop/shop_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
-#include <fstream>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -33,9 +32,7 @@ struct FilmPanels : testing::Test
 
 	void SetUp() override
 	{
-		std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(3);
 		game.Wait(1);
 	}
 	static FakeAds& Service() { return dynamic_cast<FakeAds&>(*OutsideKits().ads); }
@@ -239,9 +236,7 @@ struct FilmPlaces : testing::Test
 	}
 	void SetUp() override
 	{
-		std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(3);
 		Wait(1);
 	}
 	void Wait(float seconds)

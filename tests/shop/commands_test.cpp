@@ -9,7 +9,6 @@
 #include "shop/store/shop_panel.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
-#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -30,9 +29,7 @@ struct Commands : testing::Test
 
 	void SetUp() override
 	{
-		std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":3,"maxChapterID":3})";
-		std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"3":{"curNewbieID":-1}}})";
-		game.Start();
+		game.StartIn(3);
 		game.Wait(1);
 	}
 	void Press(std::string_view name, optional<double> id = {}, optional<double> amount = {})

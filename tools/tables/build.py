@@ -48,8 +48,11 @@ def main():
 		try:
 			importlib.import_module(source.stem)
 		except sheet.SourceError as error:
-			sys.exit(f"{source.name}: {error}")
+			sys.exit(str(error) if ".py: " in str(error) else f"{source.name}: {error}")
 	sheet.finish()
+	if sheet.missing:
+		sys.exit("\n".join(f"assets/texts: no text is called {name}, which {source} wants"
+			for name, source in sheet.missing.items()))
 	for path in (out / "tables").glob("*.json"):
 		if path.stem not in sheet.tables:
 			path.unlink()

@@ -124,7 +124,8 @@ def general(tables):
 def main():
 	tables = built(sys.argv[1])
 	found = list(general(tables))
-	for path in sorted(pathlib.Path(__file__).parent.glob("check_*.py")):
+	rules = sorted(pathlib.Path(__file__).parent.glob("check_*.py"))
+	for path in rules if not found else []:  # they rely on rows that others name
 		if "--build" in sys.argv and path.stem in UNFINISHED:
 			continue
 		found += importlib.import_module(path.stem).faults(tables)

@@ -8,6 +8,7 @@ import itertools
 import json
 import pathlib
 import re
+import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 LANGUAGES = ["cn", "en", "fr", "de", "jp", "kr", "es", "pt", "tc"]
@@ -115,6 +116,7 @@ def _read_texts():
 
 
 pages, places = _read_texts()
+missing = {}  # names that no text has -> the source that asks for them
 _short = {}  # the names without their files
 for _name in places:
 	_short.setdefault(_name.split(".", 1)[1], []).append(_name)
@@ -123,8 +125,11 @@ for _name in places:
 def text(name):
 	"""The page and line of a text, as the tables hold them. Its file may be left out where no other has that name."""
 	found = [name] if name in places else _short.get(name, [])
-	if len(found) != 1:
-		raise SourceError(f"{name} may be {' or '.join(found)}" if found else f"no text is called {name}")
+	if len(found) > 1:
+		raise SourceError(f"{name} may be {' or '.join(found)}")
+	if not found:
+		missing.setdefault(name, pathlib.Path(sys._getframe(1).f_code.co_filename).name)
+		return [1, 1]
 	return list(places[found[0]])
 
 

@@ -10,6 +10,7 @@
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
@@ -261,11 +262,7 @@ void BuildUpPanel::UpdateArtifactUi()
 	Object& icon = artifactImg->object;
 	floating.Kill();
 	icon.SetPosition(vec3(0));
-	if(isOwned)
-		floating = Sequence(*this)
-		               .Then(To(icon, property::Position, {0, 10, 0}, 1).Eased(Ease::Linear))
-		               .Then(To(icon, property::Position, {0, -10, 0}, 1).Eased(Ease::Linear))
-		               .Repeat(Forever);
+	if(isOwned) floating = Swing(*this, icon, property::Position, vec3(0, 10, 0), vec3(0, -10, 0), 1);
 }
 
 void BuildUpPanel::OnArtifactCallback() { UIMgr::ShowPanel<ArtifactPanel>(ArtifactPanelData(GetBuildID())); }

@@ -4,6 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/hero_icons.h"
 #include "game/number_text.h"
+#include "game/ui/ui_effects.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_data.h"
 
@@ -35,6 +36,14 @@ void ReleaseHeroPictures(const string& iconSet, const vector<int>& heroes)
 			assets.UnloadAsset(set, false, true);
 }
 
+int Neighbour(const vector<int>& heroes, int hero, int step)
+{
+	const auto place = std::ranges::find(heroes, hero);
+	if(place == heroes.end()) return hero;
+	const int count = int(heroes.size());
+	return heroes[size_t((int(place - heroes.begin()) + step + count) % count)];
+}
+
 // --- Stars ------------------------------------------------------------------------
 
 HOST_COMPONENT(HeroStars, places, next)
@@ -57,10 +66,7 @@ void HeroStars::Show(int stars, bool nextIsReady)
 	const Object& place = places[size_t(stars % count)]->object;
 	next->object.SetPosition(place.Parent()->Position() + place.Position());
 	next->colour.a = 1;
-	blink = Sequence(*this)
-	            .Then(To(next->object, property::Alpha, 0, 0.5f).Eased(Ease::Linear))
-	            .Then(To(next->object, property::Alpha, 1, 0.5f).Eased(Ease::Linear))
-	            .Repeat(Forever);
+	blink = Swing(*this, next->object, property::Alpha, 0.f, 1.f, .5f);
 }
 
 // --- Faces ------------------------------------------------------------------------

@@ -14,6 +14,9 @@ string HeroBonusText(int functionType, double value);
 // Large pictures are kept only while a panel shows them. What is still on screen stays as it is.
 void ReleaseHeroPictures(const string& iconSet, const vector<int>& heroes);
 
+// Panels of one hero turn to the next of their list, which is a ring. Who isn't in it stays.
+int Neighbour(const vector<int>& heroes, int hero, int step);
+
 // Fifteen stars in five places: the sixth takes the place of the first. A star that can be had blinks.
 class HeroStars : public Component
 {

@@ -10,6 +10,14 @@ namespace TessaryGame {
 void PlayAgain(Object& effect);
 void PlayAt(Object& effect, const Object& place); // on the middle of that element
 
+// Goes to and fro between two places, sizes or degrees of visibility, as long as the owner lives.
+template<class Value>
+Tween Swing(Component& owner, Object& thing, const Property<Value>& what, Value there, Value back, float seconds)
+{
+	const auto to = [&](Value value) { return To(thing, what, value, seconds).Eased(Ease::Linear); };
+	return Sequence(owner).Then(to(there)).Then(to(back)).Repeat(Forever);
+}
+
 // Shrinks while it is pressed.
 class UIBtnScaleEffect : public Component
 {

@@ -1,6 +1,5 @@
 // The way of points of the Night Range: its bar on the screen, and the list of all steps.
 #include "engine/panels/ui_mgr.h"
-#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/godguns/panels.h"
@@ -70,10 +69,7 @@ void IntegralRewardIPanel::Refresh()
 
 void IntegralRewardIPanel::Claim(int number)
 {
-	const optional<RewardInfo> reward = RangePoints().Claim(number);
-	if(!reward) return;
-	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
-	Refresh();
+	if(ClaimStep(RangePoints(), number)) Refresh();
 }
 
 void GodGunIntegralRewardTipPanel::OnInit()

@@ -66,10 +66,7 @@ void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
 	heroUpIcon->fill = hero.CanTrain() ? 1 : 0;
 	if(!hero.CanTrain()) return;
 	const vec3 place = upObj->Position();
-	sequenceupdown = Sequence(*this)
-	                     .Then(To(*upObj, property::Position, vec3(place.x, high, 0), .5f).Eased(Ease::Linear))
-	                     .Then(To(*upObj, property::Position, vec3(place.x, low, 0), .5f).Eased(Ease::Linear))
-	                     .Repeat(Forever);
+	sequenceupdown = Swing(*this, *upObj, property::Position, vec3(place.x, high, 0), vec3(place.x, low, 0), .5f);
 }
 
 void ActiveHeroCardPanel::OnInit()
@@ -115,13 +112,9 @@ void ActiveHeroCardInfo::OnShow(UIDataBase*)
 
 void ActiveHeroCardInfo::OnHide() { ReleaseHeroPictures("type03heroicon", {heroID}); }
 
-// The list is a ring.
 void ActiveHeroCardInfo::TurnBy(int step)
 {
-	const auto place = std::ranges::find(order, heroID);
-	if(place == order.end()) return;
-	const int count = int(order.size());
-	heroID = order[size_t((int(place - order.begin()) + step + count) % count)];
+	heroID = Neighbour(order, heroID, step);
 	Refresh();
 }
 

@@ -4,7 +4,6 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
-#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -128,10 +127,7 @@ void LogisticIntegralRewardIPanel::Refresh()
 
 void LogisticIntegralRewardIPanel::Claim(int number)
 {
-	const optional<RewardInfo> reward = ActivityPoints().Claim(number);
-	if(!reward) return;
-	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
-	Refresh();
+	if(ClaimStep(ActivityPoints(), number)) Refresh();
 }
 
 // --- Both -------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 #include "modes/shared/points_views.h"
 #include "engine/assets/asset_manager.h"
 #include "game/number_text.h"
+#include "game/reward_grant.h"
 #include "host/files/fields.h"
 
 namespace TessaryGame {
@@ -84,6 +85,13 @@ void ShowSteps(Object& steps, Object& shelves, const PointsTrack& track, const f
 		step->onClaim = claim;
 	}
 	for(Object* const shelf : shelves.Children()) shelf->Show(shelf->Index() * onShelf < track.Count());
+}
+
+bool ClaimStep(PointsTrack track, int number)
+{
+	const optional<RewardInfo> reward = track.Claim(number);
+	if(reward) GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+	return reward.has_value();
 }
 
 }

@@ -45,4 +45,6 @@ private:
 // Fills a list of steps and the shelves that they stand on, four on each.
 void ShowSteps(Object& steps, Object& shelves, const PointsTrack& track, const function<void(int number)>& claim);
 
+bool ClaimStep(PointsTrack track, int number); // gives and shows its reward; whether there was one
+
 }

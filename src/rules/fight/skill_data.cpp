@@ -15,9 +15,8 @@ T Entry(const vector<T>& list, size_t i)
 	return i < list.size() ? list[i] : T();
 }
 
-// The columns that all skills share. What lists of effects lack is empty.
-template<class Row>
-SkillData FromRow(const Row& row, int attackPlay)
+// What lists of effects lack is empty.
+SkillData FromRow(const SkillColumns& row, int attackPlay)
 {
 	SkillData skill{.skillID = row.ID, .dis = float(row.Distance), .skillType = row.Type, .attackPlay = attackPlay};
 	skill.hitTargetType = row.HitTargetType;

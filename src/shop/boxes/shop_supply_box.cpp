@@ -1,6 +1,7 @@
 #include "shop/boxes/shop_supply_box.h"
 #include "config/shop_tables.h"
 #include "engine/assets/asset_manager.h"
+#include "game/ui/ui_effects.h"
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_save_data.h"
@@ -77,14 +78,8 @@ void ShopSupplyBox::BringToLife()
 	StopAll(*showcase);
 	if(!showcase->IsShown()) return;
 	for(const Place& place : Places()) Run([this, place] { return TakeTurns(place); });
-	Sequence(*glow)
-	    .Then(To(*CardsTrans, property::Position, vec3(0, 10, 0), 1).Eased(Ease::Linear))
-	    .Then(To(*CardsTrans, property::Position, vec3(0), 1).Eased(Ease::Linear))
-	    .Repeat(Forever);
-	Sequence(*glow)
-	    .Then(To(glow->object, property::Alpha, .3f, 1).Eased(Ease::Linear))
-	    .Then(To(glow->object, property::Alpha, 1, 1).Eased(Ease::Linear))
-	    .Repeat(Forever);
+	Swing(*glow, *CardsTrans, property::Position, vec3(0, 10, 0), vec3(0), 1);
+	Swing(*glow, glow->object, property::Alpha, .3f, 1.f, 1);
 }
 
 Routine ShopSupplyBox::TakeTurns(Place place)
