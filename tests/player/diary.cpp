@@ -1,6 +1,7 @@
 #include "tests/player/diary.h"
 #include "host/basics/datetime.h"
 #include <algorithm>
+#include <limits>
 
 using host::DateTime;
 
@@ -25,6 +26,12 @@ Diary::Diary() : start(DateTime::Now().ticks), newest(start) {}
 double Diary::Hours() const { return double(DateTime::Now().ticks - start) / ticksAnHour; }
 double Diary::HoursWithoutNews() const { return double(DateTime::Now().ticks - newest) / ticksAnHour; }
 
+double Diary::When(const std::string& what) const
+{
+	const auto found = known.find(what);
+	return found == known.end() ? std::numeric_limits<double>::infinity() : found->second;
+}
+
 // Who plays the whole story can be read while he does.
 void Diary::Write(const std::string& what)
 {
@@ -37,7 +44,7 @@ void Diary::Write(const std::string& what)
 
 bool Diary::IsNew(const std::string& what)
 {
-	if(what.empty() || !known.insert(what).second) return false;
+	if(what.empty() || !known.try_emplace(what, Hours()).second) return false;
 	newest = DateTime::Now().ticks;
 	Write(what);
 	return true;

@@ -1,7 +1,7 @@
 #pragma once
 // What a player writes down: whatever is new to him, when he leaves, and how each chapter went.
 #include "host/base.h"
-#include <set>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -20,6 +20,7 @@ public:
 
 	double Hours() const; // since the start
 	double HoursWithoutNews() const;
+	double When(const std::string& what) const; // it was new, in hours since the start; never: the end of time
 	int EmptyVisits() const { return emptyVisits; } // the last ones, in which no task was done
 	const std::vector<std::string>& Lines() const { return lines; }
 	std::string Text() const;
@@ -35,7 +36,7 @@ private:
 	};
 
 	std::vector<std::string> lines;
-	std::set<std::string> known;
+	std::map<std::string, double> known; // and since when
 	int64_t start, newest;
 	Chapter chapter;
 	int tasksBefore = 0, emptyVisits = 0;

@@ -85,11 +85,18 @@ std::string WithoutColours(std::string_view text)
 	return plain;
 }
 
+// Goods before frames.
 const Image* PictureBeside(const Object& element)
 {
+	const Image* frame = nullptr;
 	for(Object* const other : element.Parent()->Children())
-		if(const Image* const image = other->Get<Image>(); image && other->IsLive() && image->picture) return image;
-	return nullptr;
+	{
+		const Image* const image = other->Get<Image>();
+		if(!image || !other->IsLive() || !image->picture) continue;
+		if(image->picture.Name().starts_with("icon_")) return image;
+		if(!frame) frame = image;
+	}
+	return frame;
 }
 
 // With what follows on the same line, as "12" and "/40".
@@ -135,7 +142,7 @@ std::vector<Price> PricesOn(const Object& element)
 		if(!picture) picture = PictureBeside(*text->object.Parent());
 		const char *slash = nullptr, *end = nullptr;
 		const double have = ReadAmount(words.c_str(), slash);
-		if(!picture || *slash != '/') continue;
+		if(!picture || *slash != '/' || slash == words.c_str()) continue;
 		const double need = ReadAmount(slash + 1, end);
 		if(*end == 0 && end != slash + 1) prices.push_back({picture->picture.Name(), have, need});
 	}

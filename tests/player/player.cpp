@@ -80,7 +80,7 @@ void Player::Act()
 	{
 		Object* const skip = habits.skipsTalk ? game.Find("GuidePanel/skinBtn") : nullptr;
 		skip ? void(game->Tap(*skip)) : void(PressAsTold(*game.operator->()));
-		return game.Wait(.5f);
+		return game.Wait(habits.seconds);
 	}
 	if(panel == "Formation") return void(general.Fight());
 	if(panel == "ActivityEndRewardsPanel") return reveller.TakeLastPrizes();

@@ -18,6 +18,7 @@ struct Habits
 	double patience = 12; // hours without anything new
 	int emptyVisits = 2; // in a row
 	bool skipsTalk = false;
+	float seconds = .5f; // that he looks at what is new before he presses on
 };
 
 class Player

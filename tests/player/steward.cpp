@@ -65,7 +65,9 @@ std::string Steward::Learn()
 // What the first task needs is only spent on it, but for small change, and on those who make more of it.
 bool Steward::MaySpend(const std::vector<Price>& prices) const
 {
-	return ComesFirst() || IsFood(product) || std::ranges::all_of(prices, [&](const Price& price) {
+	const auto own = wanted.find(product);
+	const bool areHungry = IsFood(product) && own != wanted.end() && own->second > 1;
+	return ComesFirst() || areHungry || std::ranges::all_of(prices, [&](const Price& price) {
 		const auto task = saved.find(price.item);
 		const double worth = price.item == product ? 4 : 30;
 		return task == saved.end() || price.have - price.need >= task->second || price.need < task->second / worth;
@@ -114,6 +116,12 @@ bool Steward::IsShort() const
 	for(const auto& [item, weight] : wanted) most = std::max(most, weight);
 	const auto own = wanted.find(product);
 	return own != wanted.end() && own->second >= most / share;
+}
+
+void Steward::NewTask()
+{
+	saved.clear();
+	toCollect.erase(collected);
 }
 
 void Steward::NewVisit()
@@ -249,7 +257,8 @@ void Steward::ShareOut(std::vector<Workshop>& workshops, int people) const
 		if(weight > .5) order.emplace_back(-weight, item);
 	std::ranges::sort(order);
 	for(const int most : {1, 2, 4})
-		for(const auto& [weight, item] : order) make(item, most);
+		for(const auto& [weight, item] : order)
+			if(!UsesUpWhatIsSaved(item)) make(item, most);
 	for(const int most : {1, 2, 4})
 		for(const Workshop& workshop : std::vector(workshops))
 			if(!UsesUpWhatIsSaved(workshop.product)) give(workshop.building, most);

@@ -16,7 +16,7 @@ public:
 	// In the panel of a building: the next thing to press there, none when it has nothing more to offer.
 	std::optional<Thing> NextIn(const std::string& panel);
 	void Opened(bool byTask); // a building's panel: for its task everything may be spent
-	void NewTask() { saved.clear(); }
+	void NewTask(); // the last one is done, and nothing is kept for it any more
 	void BuildersAreBusy(); // as the panel has told that asks them for more
 	void NewVisit();
 	void Read(const std::string& task, bool isFirst); // some ask for people somewhere

@@ -15,27 +15,39 @@ using player::Player;
 namespace {
 
 const auto never = [] { return false; };
+constexpr double newsWithin = 8 / 60.; // hours, in the first chapter
+
+// STORY_SEED gives a player other luck.
+host::Options Luck()
+{
+	host::Options luck;
+	if(const char* const seed = std::getenv("STORY_SEED")) luck.seed = std::strtoull(seed, nullptr, 10);
+	return luck;
+}
+
 bool IsInChapter(int chapter) { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }
 
 }
 
+// In one go and reading everything: his first fight comes soon, and there is news until the road leads on.
 TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 {
-	Game game;
+	Game game(Luck());
 	game.hasTutorial = true;
 	game.Start();
-	Player player(game);
-	EXPECT_TRUE(player.PlayUntil([] { return IsInChapter(2); }, 24)) << player.GetDiary().Text();
+	Player player(game, {.firstMinutes = 180, .patience = newsWithin, .seconds = 3});
+	EXPECT_TRUE(player.PlayUntil([] { return IsInChapter(2); }, 3)) << player.GetDiary().Text();
 	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
+	EXPECT_LT(player.GetDiary().When("GameFightScene"), .5) << player.GetDiary().Text();
 }
 
 // The first hour of somebody who reads nothing: he finds his way by what he can press, and there is news all the time.
 TEST(Story, WhoSkipsAllTalkIsNeverLost)
 {
-	Game game;
+	Game game(Luck());
 	game.hasTutorial = true;
 	game.Start();
-	Player player(game, {.patience = .3, .skipsTalk = true});
+	Player player(game, {.patience = newsWithin, .skipsTalk = true});
 	player.PlayUntil(never, 1);
 	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
 	for(const std::string& button : player.SilentButtons()) ADD_FAILURE() << "nobody says why not: " << button;
@@ -61,7 +73,7 @@ TEST_P(StoryHour, IsFullOfNewThings)
 INSTANTIATE_TEST_SUITE_P(Chapters, StoryHour, testing::Range(2, 6));
 
 // The whole story takes minutes, so it is only played when somebody asks for it: STORY names the days that he has.
-// With STORY_FROM he goes on from a moment that another player has kept, with STORY_SEED he has other luck.
+// With STORY_FROM he goes on from a moment that another player has kept.
 class WholeStory : public testing::TestWithParam<std::string>
 {
 };
@@ -74,9 +86,7 @@ TEST_P(WholeStory, EndsInTheMorning)
 {
 	const char* const days = std::getenv("STORY");
 	if(!days) GTEST_SKIP() << "./test --story plays it";
-	host::Options luck;
-	if(const char* const seed = std::getenv("STORY_SEED")) luck.seed = std::strtoull(seed, nullptr, 10);
-	Game game(luck);
+	Game game(Luck());
 	game.hasTutorial = true;
 	if(const char* const from = std::getenv("STORY_FROM"))
 	{

@@ -91,7 +91,7 @@ INSTANTIATE_TEST_SUITE_P(Tasks, EveryChapter, testing::Range(1, 6));
 TEST(TasksTest, GainsCountForEveryTaskThatCollectsThem)
 {
 	Tasks camp;
-	constexpr int collect = 1021;
+	constexpr int collect = 1022;
 	Data::AddItemNum(Logs, 100);
 	Data::AddItemNum(Logs, -60);
 	EXPECT_EQ(camp.Saved(collect).taskValue, 100) << "also while it is not shown, and whatever is spent";
@@ -107,7 +107,7 @@ TEST(TasksTest, WhatIsCompleteStaysSoAndIsOfferedFirst)
 {
 	Tasks camp;
 	ChapterTaskDataManager& tracker = camp.tracker;
-	constexpr int sawyers = 4, build = 1001, staff = 1004, people = 1024;
+	constexpr int sawyers = 4, build = 1001, staff = 1004, people = 1020;
 	camp.Build(sawyers).workPeopleList = {1, 2};
 	tracker.CheckTask();
 	EXPECT_EQ(camp.Saved(staff).taskState, TaskComplete) << "in the same look as the one that it waits for";
