@@ -228,6 +228,7 @@ Object& MakeText(ElementReader& element, Object& object)
 	element.Read("align", align);
 	text.SetAlign(align);
 	if(bool wrap = true; element.Read("wrap", wrap)) text.SetWrap(wrap);
+	if(bool even = true; element.Read("even", even)) text.SetEven(even);
 	ReadRect(element, object, vec2(0));
 	return object;
 }
@@ -250,8 +251,10 @@ void AddLabel(ElementReader& element, Object& object, const BoxLook* box)
 	else if(box && box->pill)
 		rect.SetOffsets({box->size.y * .9f, 0}, {-box->size.y * .3f, 0});
 	else
-		rect.SetOffsets(
-		    {box && box->size.x < 60 ? 0 : 16, box ? box->edge : 0}, {box && box->size.x < 60 ? 0 : -16, 0});
+	{
+		const float side = box && box->size.x < 60 ? 0 : 24;
+		rect.SetOffsets({side, box ? box->edge : 0}, {-side, 0});
+	}
 }
 
 // Icons fill the face; on a pill they hang over its left end.

@@ -49,6 +49,17 @@ bool NeverBegins(char32_t c)
 	    std::u32string_view::npos;
 }
 
+// How much the end of a line there would disturb readers: least behind a full stop, most within a word.
+float Disturbs(char32_t before, char32_t next)
+{
+	const auto isOneOf = [before](std::u32string_view signs) { return signs.find(before) != signs.npos; };
+	const auto isHiragana = [](char32_t c) { return c >= 0x3041 && c < 0x30a0; };
+	if(isOneOf(U".!?…。！？”」』")) return next < '0' || next > '9' ? 0 : .6f;
+	if(isOneOf(U",;:、，；：–")) return .1f;
+	if(isHiragana(before) && !isHiragana(next)) return .25f;
+	return IsIdeograph(before) || IsIdeograph(next) ? .6f : .2f;
+}
+
 }
 
 string FirstCharacters(string_view text, int count)
@@ -184,6 +195,7 @@ struct Piece
 	bool space, breaks; // a line may break before it
 	vec4 colour, light;
 	int link;
+	float disturbs; // when a line does break before it
 };
 
 // Cuts a text into words and follows its tags.
@@ -238,7 +250,7 @@ private:
 		const char32_t first = NextCharacter(text, at);
 		const auto [colour, light] = colours.empty() ? std::pair(vec4(0), vec4(0)) : colours.back();
 		if(first == '\r') return;
-		if(first == '\n') return Add({nullptr, false, true, colour, light, link}, first);
+		if(first == '\n') return Add({nullptr, false, true, colour, light, link, 0}, first);
 		for(size_t next = at; next < text.size(); at = next)
 		{
 			const char32_t character = NextCharacter(text, next);
@@ -247,7 +259,10 @@ private:
 		const bool space = first == ' ' || first == 0x3000;
 		const bool breaks = before == ' ' || before == '-' || before == 0x3000 ||
 		    ((IsIdeograph(first) || IsIdeograph(before)) && !NeverBegins(first) && !NeverEnds(before));
-		Add({&CurrentFace().Find(text.substr(begin, at - begin)), space, breaks, colour, light, link}, first);
+		Add({&CurrentFace().Find(text.substr(begin, at - begin)), space, breaks, colour, light, link,
+		        Disturbs(sign, first)},
+		    first);
+		if(!space) sign = before;
 	}
 
 	void Add(Piece piece, char32_t character)
@@ -258,7 +273,7 @@ private:
 
 	string_view text;
 	size_t at = 0;
-	char32_t before = 0;
+	char32_t before = 0, sign = 0; // the last character, and the last one that shows
 	vector<std::pair<vec4, vec4>> colours;
 	int link = -1;
 };
@@ -304,13 +319,60 @@ TextShape Wrap(const Pieces& pieces, float fontSize, float width)
 	return shape;
 }
 
+// Where lines begin, from the last one on, when they are about equally long and break at good places. None if there is
+// no way. Widths are those at font size 1.
+vector<size_t> EvenLines(const vector<Piece>& list, size_t count, float widest)
+{
+	struct Break
+	{
+		size_t at;
+		float begin, end; // of the line behind it, of the line before it
+		float disturbs;
+	};
+	vector<Break> breaks{{0, 0, 0, 0}};
+	float x = 0, end = 0;
+	for(size_t i = 0; i < list.size(); ++i)
+	{
+		if(!list[i].word) return {};
+		if(i > 0 && list[i].breaks && !list[i].space) breaks.push_back({i, x, end, list[i].disturbs});
+		x += list[i].word->width;
+		if(!list[i].space) end = x;
+	}
+	breaks.push_back({list.size(), x, end, 0});
+
+	struct Way
+	{
+		float cost = 1e6f;
+		size_t from = 0;
+	};
+	vector<vector<Way>> ways(count + 1, vector<Way>(breaks.size())); // by how many lines lead to which break
+	ways[0][0].cost = 0;
+	for(size_t line = 1; line <= count; ++line)
+		for(size_t to = line; to < breaks.size(); ++to)
+			for(size_t from = line - 1; from < to; ++from)
+			{
+				const float width = breaks[to].end - breaks[from].begin, off = width * float(count) / end - 1;
+				const float cost = ways[line - 1][from].cost + off * off + breaks[to].disturbs;
+				if(width <= widest && cost < ways[line][to].cost) ways[line][to] = {cost, from};
+			}
+	vector<size_t> begins;
+	size_t at = breaks.size() - 1;
+	if(ways[count][at].cost >= 1e6f) return {};
+	for(size_t line = count; line > 1; --line)
+	{
+		at = ways[line][at].from;
+		begins.push_back(breaks[at].at);
+	}
+	return begins;
+}
+
 }
 
 TextShape ShapeText(string_view text, float fontSize, float width) { return Wrap(Pieces(text), fontSize, width); }
 
-TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room)
+TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room, bool even)
 {
-	const Pieces pieces(text);
+	Pieces pieces(text);
 	TextShape shape = Wrap(pieces, fontSize, wrap ? room.x : 0);
 	while(leastSize > 0 && fontSize > leastSize &&
 	    (shape.size.x > room.x + .5f || (shape.lines.size() > 1 && shape.size.y > room.y + .5f)))
@@ -318,7 +380,11 @@ TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap
 		fontSize = std::max(leastSize, fontSize - 1);
 		shape = Wrap(pieces, fontSize, wrap ? room.x : 0);
 	}
-	return shape;
+	const size_t count = shape.lines.size();
+	if(!even || !wrap || count < 2 || count > 4) return shape;
+	const vector<size_t> begins = EvenLines(pieces.list, count, room.x / fontSize);
+	for(const size_t at : begins) pieces.list.insert(pieces.list.begin() + ptrdiff_t(at), Piece{});
+	return begins.empty() ? shape : Wrap(pieces, fontSize, 0);
 }
 
 vector<LinkBox> LinkBoxes(const TextShape& shape, vec2 room, float share)

@@ -66,9 +66,10 @@ struct TextShape
 	vec2 size{0};
 };
 
-// Breaks lines at `width`, if it is above 0. With a least size it shrinks until it fits into the room.
+// Breaks lines at `width`, if it is above 0. With a least size it shrinks until it fits into the room. Balanced lines
+// are about equally long.
 TextShape ShapeText(string_view text, float fontSize, float width);
-TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room);
+TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room, bool even = false);
 
 // A link on one of its lines, from the lower left corner of its element.
 struct LinkBox

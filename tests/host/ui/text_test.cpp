@@ -38,6 +38,18 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 	    {"", "", 100},
 	};
 	for(const auto& one : cases) EXPECT_EQ(Lines(ShapeText(one.text, 100, one.width)), one.lines) << one.text;
+	const struct
+	{
+		const char *text, *lines, *even;
+		float width;
+	} evens[] = {{"Nobody hums the tunes", "Nobody hums the/tunes", "Nobody hums/the tunes", 900},
+	    {"Glints missing. Have a look?", "Glints missing. Have/a look?", "Glints missing./Have a look?", 1100},
+	    {"猫は一匹。猫は貸さないよ", "猫は一匹。猫は貸/さないよ", "猫は一匹。/猫は貸さないよ", 850}};
+	for(const auto& one : evens)
+	{
+		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f})), one.lines);
+		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f}, true)), one.even);
+	}
 }
 
 TEST_F(TextTest, TagsColourAndLinkWordsAndOthersStayVisible)
