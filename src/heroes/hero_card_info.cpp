@@ -34,7 +34,7 @@ HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, level
 
 namespace {
 
-string Level(int now, int most) { return Words("general.level", now) + "/" + std::to_string(most); }
+string Level(int now, int most) { return Words("general.level", std::to_string(now) + "/" + std::to_string(most)); }
 
 }
 

@@ -10,6 +10,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/player_data.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/frame_watch.h"
 #include "tests/panel_texts.h"
@@ -34,15 +35,34 @@ host::Options AlbumOptions()
 	return options;
 }
 
+// As if the player had chosen it in the settings.
+void Speak()
+{
+	const string wanted = FromOutside("GAME_LANGUAGE", "EN");
+	int& language = PlayerDataManager::g_playerData().gameLauguage;
+	for(language = 1; LanguageManager::GetPlayerLauguage() != wanted && language < 9;) ++language;
+	LanguageManager::InitLanguage();
+}
+
 }
 
 Album::Album() : game(AlbumOptions()) {}
+
+void Album::StartLoading(string name)
+{
+	part = std::move(name);
+	game.hasNotice = true;
+	game.StartLoading();
+	ASSERT_TRUE(game.WaitFor("notice/Yes_Btn"));
+	Speak();
+	game.Wait(.5f);
+}
 
 void Album::Start(int chapter, string name)
 {
 	part = std::move(name);
 	game.StartIn(chapter, R"("warOrderOpen":true,"ItemDic":{"1001":2350,"9001":20})");
-	LanguageManager::LoadLanguage(FromOutside("GAME_LANGUAGE", "EN"));
+	Speak();
 	game.Wait(2);
 	for(const int hero : {1001, 1002, 1003, 1004, 1005, 1006, 1007})
 		Data::heroSaveData().heroDic[hero].Create(hero, 2, 24);

@@ -20,6 +20,7 @@ struct Album : testing::Test
 	Game game;
 
 	Album();
+	void StartLoading(std::string part); // of the very first start, up to its notice
 	void Start(int chapter, std::string part); // of a player who is through with the tutorial
 	void FillCamp(); // all buildings of the chapter, and people in them
 	void Open(const std::string& panel, TessaryEngine::PanelData data = {}); // and waits until it stands

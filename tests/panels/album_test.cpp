@@ -35,6 +35,7 @@
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
+#include "rules/fight/check_point_save_data.h"
 #include "rules/godguns/range_income.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
@@ -46,6 +47,7 @@
 #include "rules/player_data.h"
 #include "rules/shop/box_rewards.h"
 #include "rules/shop/gift_packs.h"
+#include "start/notice_popup.h"
 #include "survivors/workers/worker_manager.h"
 #include "tests/panels/album.h"
 #include <filesystem>
@@ -95,6 +97,18 @@ auto Building(int id)
 	};
 }
 
+}
+
+TEST_F(Album, TheFirstStart)
+{
+	StartLoading("0 start");
+	LookAt("notice/NoticePopup");
+	game.Tap("notice/No_Btn");
+	game.Wait(.5f);
+	LookAt("notice/NoticePopup refused");
+	game.Find("notice/NoticePopup")->Get<NoticePopup>()->showDRPopup();
+	game.Wait(.5f);
+	LookAt("notice/GDRPopup");
 }
 
 TEST_F(Album, TheCamp)
@@ -234,9 +248,16 @@ TEST_F(Album, Events)
 	pass.GrantPass(PassType::Regular);
 	Look({{"SevenDayPanel"}, {"TimeChallengePanel"}, {"TimeChallengePanel tasks", Tab("TimeChallengePanel", 1)},
 	    {"WarOrderPanel field", Tab("WarOrderPanel", 0)}, {"WarOrderPanel", Tab("WarOrderPanel", 1)},
-	    {"WarOrderPanel tasks", Tab("WarOrderPanel", 2)}, {"BuyWarOrderLevelPanel"}, {"WarOrderRewardHelpPanel"},
-	    {"VidudodIdadeCoreRewardPlane"}, {"VidudodIdadeHelpPanel"}, {"PrepareActivityEntrancePanel"},
-	    {"AdResidentPanel"}, {"AdIntervalPanel"}, {"AdWindowPanel", With("AdWindowPanel", AdRewardData(1001, 20))},
+	    {"WarOrderPanel tasks", Tab("WarOrderPanel", 2)},
+	    {"WarOrderPanel/showRewardView",
+	        [](Album& album) {
+		        Tab("WarOrderPanel", 1)(album);
+		        album.game->Tap(*album.game.Find("WarOrderPanel/offers")->Child(1));
+		        album.game.Wait(1);
+	        }},
+	    {"BuyWarOrderLevelPanel"}, {"WarOrderRewardHelpPanel"}, {"VidudodIdadeCoreRewardPlane"},
+	    {"VidudodIdadeHelpPanel"}, {"PrepareActivityEntrancePanel"}, {"AdResidentPanel"}, {"AdIntervalPanel"},
+	    {"AdWindowPanel", With("AdWindowPanel", AdRewardData(1001, 20))},
 	    {"ScenceADBoxPanel", [](Album& album) {
 		     EXPECT_TRUE(album.game.WaitFor([] { return MapManager::Instance()->sceneADBoxDic.Has(2); }, 400));
 		     album.Open("ScenceADBoxPanel", ScenceADBoxPanelData(2));
@@ -284,7 +305,14 @@ TEST_F(Album, Fights)
 {
 	Start(1, "6 fights");
 	const auto isInFight = [] { return host::ActiveScene() == "GameFightScene" && FightScene::Instance(); };
-	Look({{"CheckPointUI"}});
+	CheckPointSaveData& road = Data::checkPointSaveData();
+	Look({{"CheckPointUI"}, {"CheckPointUI/hangUPInfo", [&road](Album& album) {
+		                         road.maxCheckPoint = 1046;
+		                         road.hangUPTime = (TimeHelp::GetNowTime() - TimeSpan::FromSeconds(3000)).ticks;
+		                         album.Open("CheckPointUI");
+		                         album.Tap("CheckPointUI/openHangUPInfo");
+	                         }}});
+	road = CheckPointSaveData();
 	JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
 	ASSERT_TRUE(game.WaitFor(isInFight));
 	ASSERT_TRUE(game.WaitFor("Formation/fightbtn"));

@@ -4,6 +4,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/number_text.h"
 #include "game/panels/camp.h"
 #include "game/panels/heroes.h"
@@ -110,7 +111,7 @@ void BuildUpOutputMid::OnUpdateUI()
 	const BuildChapter_Data& row = GetBuildData();
 	bIconNum[0]->ShowSign("img_time",
 	    row.BuildType == B_Farmland ? Words("building.per_shift")
-	                                : Number(Economy().GetBuildWorkCd(buildId)) + " " + Words("general.seconds"));
+	                                : Number(Economy().GetBuildWorkCd(buildId)) + AfterNumber("general.seconds"));
 	bIconNum[1]->ShowItem(
 	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
 	ShowExtraProduct(*bIconNum[2]);

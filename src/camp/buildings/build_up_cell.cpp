@@ -7,6 +7,7 @@
 #include "engine/panels/find_shown.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/amount_text.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
@@ -130,7 +131,7 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 
 	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
-	const string unit = isShare ? "%" : step.type == Time ? " " + Words("general.seconds") : "";
+	const string unit = isShare ? "%" : step.type == Time ? AfterNumber("general.seconds") : "";
 	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
 	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
 }

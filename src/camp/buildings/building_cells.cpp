@@ -80,7 +80,7 @@ void BuildIconNum::OnInitNum(int item, double count)
 void BuildIconNum::OnInitTime(double time, bool isToMid)
 {
 	ShowSign("img_time",
-	    isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + " " + Words("general.seconds"));
+	    isToMid ? SpanText(time) : GlobeFunction::NumberExtension(time, 2) + AfterNumber("general.seconds"));
 }
 
 void BuildIconNum::SetIconRoom(int workType, int OutputResources)

@@ -8,6 +8,8 @@ string SpanText(double seconds, int units)
 {
 	constexpr std::pair<int64_t, const char*> all[]{
 	    {86400, "general.days"}, {3600, "general.hours"}, {60, "general.minutes"}, {1, "general.seconds"}};
+	const string& language = LanguageManager::GetLanguageType();
+	const bool hasGaps = language != "CN" && language != "TC" && language != "JP";
 	int64_t left = int64_t(std::max(seconds, 0.));
 	string text;
 	for(const auto& [length, name] : all)
@@ -16,11 +18,15 @@ string SpanText(double seconds, int units)
 		if(text.empty() && count == 0 && length > 1) continue;
 		if(units-- == 0 || (count == 0 && !text.empty())) break;
 		left %= length;
-		const string unit = Words(name);
-		const bool isLetter = std::isalpha(static_cast<unsigned char>(unit[0])) != 0; // others stand without spaces
-		text += (isLetter && !text.empty() ? " " : "") + std::to_string(count) + (isLetter ? " " : "") + unit;
+		text += (hasGaps && !text.empty() ? " " : "") + std::to_string(count) + AfterNumber(name);
 	}
 	return text;
+}
+
+string AfterNumber(string_view name)
+{
+	const string unit = Words(name);
+	return (std::isalpha(static_cast<unsigned char>(unit[0])) ? " " : "") + unit;
 }
 
 string SpanUntil(DateTime end, int units) { return SpanText((end - TimeHelp::GetNowTime()).TotalSeconds(), units); }

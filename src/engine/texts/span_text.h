@@ -9,4 +9,6 @@ namespace TessaryEngine {
 string SpanText(double seconds, int units = 2);
 string SpanUntil(DateTime end, int units = 2);
 
+string AfterNumber(string_view unit); // the text of that name: " s" in English, "秒" in Japanese
+
 }

@@ -130,7 +130,7 @@ void ActiveHeroCardInfo::Refresh()
 	functionInfoTxt->Set(LanguageManager::GetTranstion(row->IconDes));
 	functionTypeTxt->Set(LanguageManager::GetTranstion(row->FunctionDes));
 	functionTypeNumTxt->Set(HeroBonusText(row->FunctionType, hero->GetFunctionAddition()));
-	levelTxt->Set(Words("general.level", hero->level) + "/" + std::to_string(hero->GetMaxLevel()));
+	levelTxt->Set(Words("general.level", std::to_string(hero->level) + "/" + std::to_string(hero->GetMaxLevel())));
 	levelExp->Show(!isTop);
 	levelExpTxt->Set(HaveAndNeed(PlayerDataManager::GetItemNum(HeroItem()), double(hero->LevelUpExp())));
 	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(isTop ? "disabled" : "yes");

@@ -53,7 +53,8 @@ void LogisticSkillItem::UpdateUI()
 	icon->picture = AssetManager::Instance().LoadTexture(
 	    "logisticbaseicon", isOpen ? row->ActivitySkillIcon : row->LockActivitySkillIcon);
 	levelTxt->Set(Words("modes.level", level));
-	desTxt->Set(LanguageManager::GetTranstion(row->ActivitySkillDes, step->ActivitySkillRatio));
+	const double ratio = step->ActivitySkillRatio, saved = Round(100 - 100 / ratio, 0); // some tell one, some the other
+	desTxt->Set(LanguageManager::GetTranstion(row->ActivitySkillDes, ratio, saved));
 	useItemIcon->object.Show(!isMax);
 	ShowItemIcon(*useItemIcon, row->ActivitySkillItem);
 	skillNumTxt->Set(isMax ? "-" : AgainstPrice(PlayerDataManager::GetItemNum(row->ActivitySkillItem), cost));

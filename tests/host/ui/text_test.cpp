@@ -43,7 +43,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 		const char *text, *lines, *even;
 		float width;
 	} evens[] = {{"Nobody hums the tunes", "Nobody hums the/tunes", "Nobody hums/the tunes", 900},
-	    {"Glints missing. Have a look?", "Glints missing. Have/a look?", "Glints missing./Have a look?", 1100},
+	    {"Glints missing. Have a look?", "Glints missing. Have a/look?", "Glints missing./Have a look?", 1100},
 	    {"猫は一匹。猫は貸さないよ", "猫は一匹。猫は貸/さないよ", "猫は一匹。/猫は貸さないよ", 850}};
 	for(const auto& one : evens)
 	{
