@@ -86,8 +86,9 @@ void HomePagePanel::WireAreas()
 	    0, 1,
 	    [this] {
 		    ShowAreas();
-		    const Fuel fuel = BurningFuel();
-		    isFuelFalling = GlobeFunction::GetItemMinPro(fuel.item) < fuel.eachSecond * 60;
+		    const int fuel = BurningFuel().item;
+		    isFuelFalling =
+		        PlayerDataManager::ItemProduct(fuel, false, false) < PlayerDataManager::ItemConsumeNum(fuel);
 	    },
 	    Clock::Real);
 }

@@ -132,46 +132,54 @@ struct FiguresTest : FullCamp, testing::WithParamInterface<int>
 	struct Minute
 	{
 		double told = 0, real = 0;
-		double cycle = 0; // one more or less
-		void Tell(double amount, double each)
-		{
-			told += amount;
-			cycle = each;
-		}
+		double cycle = 0; // of one place: a figure may be wrong by so much
 	};
 	std::map<int, Minute> made, used; // by item
+
+	// More people than a kitchen can serve, and enough cooks.
+	static void Crowd()
+	{
+		const int house = Data::GetBuildIDByType(B_Live), kitchen = Data::GetBuildIDByType(B_Canteen);
+		for(const int id : {house, kitchen})
+			while(Data::GetBuildDataByID(id)->workLv < 40) Data::GetBuildDataByID(id)->UpGradeWork();
+		for(int i = 0; i < 40; ++i) People().AddNewSurvivor(0);
+		for(int i = 0; i < 3; ++i) People().AddWorkerToBuild(kitchen, People().GetOneFreeWorkerId());
+	}
 };
 
 TEST_P(FiguresTest, AreWhatHappens)
 {
-	constexpr int pace = 4, days = 2 * 720;
+	constexpr int pace = 4, day = 720, days = 2 * day, minute = 60;
 	GoTo(GetParam());
-	Chapter().radIsOpenMin = Chapter().radIsOpenMax = true;
+	if(Data::IsActivity()) Crowd();
+	Chapter().radIsOpenMax = true;
+	BuildManager::Instance()->OpenOrCloseRad(2);
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
-		for(const int item : row.ConsumeResources) Data::AddItemNum(item, 1e11);
-	game.Wait(60);
-	const auto counting = Module<ItemEvents>().AddItemNumEvent.Listen(
-	    [&](int item, double amount) { (amount > 0 ? made : used)[item].real += std::abs(amount) * 60 / days; });
-	host::Time::SetScale(pace);
-	for(int second = 0; second < days; second += 60)
 	{
-		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		const double each = buildDataHandle::Instance().GetBuildProduction(row.ID, false) * minute / days;
+		if(row.OutputResources > 0) made[row.OutputResources].cycle = each;
+		for(const int item : row.ConsumeResources)
 		{
-			const double each = buildDataHandle::Instance().GetBuildProduction(row.ID, false) * 60 / days;
-			if(row.DataStatistics == 1)
-				made[row.OutputResources].Tell(Data::BuildProductNum(row.ID, false, false) * 60 / days, each);
-			for(const int item : row.ConsumeResources)
-				used[item].Tell(Data::BuildConsumeItem(row.ID, item) * 60 / days, each);
+			used[item].cycle = each;
+			Data::AddItemNum(item, 1e11);
 		}
-		game.Wait(60.f / pace);
 	}
-	const int fuel = BurningFuel().item;
-	for(const auto& [name, minutes] : {std::pair("makes", made), {"uses", used}})
-		for(const auto& [item, minute] : minutes)
+	used[BurningFuel().item];
+	host::Time::SetScale(pace);
+	game.Wait(float(day) / pace); // until the kitchen's stock is as on all days
+	const auto counting = Module<ItemEvents>().AddItemNumEvent.Listen(
+	    [&](int item, double amount) { (amount > 0 ? made : used)[item].real += std::abs(amount) * minute / days; });
+	for(int second = 0; second < days; second += minute)
+	{
+		for(auto& [item, figure] : made) figure.told += Data::ItemProduct(item, false, false) * minute / days;
+		for(auto& [item, figure] : used) figure.told += Data::ItemConsumeNum(item) * minute / days;
+		game.Wait(float(minute) / pace);
+	}
+	for(const auto& [name, figures] : {std::pair("makes", made), {"uses", used}})
+		for(const auto& [item, figure] : figures)
 		{
-			// In activities hardly anybody is hungry enough to wait for a seat.
-			if(minute.told <= 0 || item == fuel || (item == Greens && Data::IsActivity())) continue;
-			EXPECT_NEAR(minute.real, minute.told, .1 * minute.told + minute.cycle) << name << " " << item;
+			if(figure.told == 0 || GlobeFunction::IsInfiniteItemId(item)) continue;
+			EXPECT_NEAR(figure.real, figure.told, .1 * figure.told + figure.cycle) << name << " " << item;
 		}
 }
 

@@ -13,6 +13,7 @@
 #include "host/files/fields.h"
 #include "host/objects/scene.h"
 #include "rules/item_events.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/services/event_logger.h"
@@ -29,11 +30,11 @@ void ShowAmount(const Ref<Text>& label, int item)
 	if(label && item && label->object.IsLive()) label->Set(Amount(item));
 }
 
-// What research brings each minute.
+// What research adds to the insight that people find. Nobody makes it by the minute.
 string ResearchOutput()
 {
-	return GlobeFunction::NumberExtension(std::trunc(GlobeFunction::GetItemMinPro(Item::Insight)), 2) + "/" +
-	    Words("general.minutes");
+	const double more = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::science);
+	return more > 0 ? "+" + GlobeFunction::NumberExtension(more, 2) + "%" : "";
 }
 
 // Glints are sold in the camp only.

@@ -57,7 +57,8 @@ void Navigation::Gather(Place& place, const Object& object)
 	if(!object.IsLive() || (&object != &place.ground->object && byObject.contains(&object))) return;
 	if(const Shapes* shapes = object.Get<Shapes>())
 		for(const Shape& shape : shapes->list)
-			if(shape.form != Form::Patch) place.pieces.push_back(MakeGroundPiece(shape, object.World(), place.blocked));
+			if(shape.form != Form::Patch && !shape.look.light)
+				place.pieces.push_back(MakeGroundPiece(shape, object.World(), place.blocked));
 	for(const Object* child : object.Children()) Gather(place, *child);
 }
 

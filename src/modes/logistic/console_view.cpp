@@ -167,7 +167,8 @@ void GamingConsoleView::ShowWorks()
 	if(workIcon->picture.Name() != row->WorkIcon)
 		workIcon->picture = AssetManager::Instance().LoadTexture("workicon", row->WorkIcon);
 	productTxt->Set(ItemName(kind->OutputResources));
-	rateTxt->Set(GlobeFunction::NumberExtension(row->WorkUpgradeTypeNum, 2) + "/" + Words("general.minutes"));
+	rateTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::BuildProductNum(id, false, false), 2) + "/" +
+	    Words("general.minutes"));
 
 	const bool isMax = build->workLv >= BuildRules::MaxLv(BuildTrack::Work, *build);
 	const bool canRise = BuildRules::IsCanUp(BuildTrack::Work, id) == UpGrade_Enum::U_CanUp;

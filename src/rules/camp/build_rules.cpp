@@ -205,4 +205,12 @@ int BuildRules::GetCanteenAddHungry()
 	return meal + int(buildDataHandle::Instance().GetArtifactValue(canteen, int(ArtifactFunc_Enum::Meal)));
 }
 
+int BuildRules::CanteenSeats()
+{
+	const BuildSaveBase* const build =
+	    PlayerDataManager::GetBuildDataByID(PlayerDataManager::GetBuildIDByType(B_Canteen));
+	if(!build || !build->isBuildOk) return 0;
+	return build->designLv < 20 ? 10 : build->designLv < 40 ? 20 : 30;
+}
+
 }

@@ -56,6 +56,7 @@ struct BuildRules
 	static int GetBuildLvByType(int buildType); // the highest, 0: none
 	static int GetBuildLvByID(int buildID); // 0: none
 	static int GetCanteenAddHungry(); // what a meal gives
+	static int CanteenSeats();
 };
 
 }

@@ -1,6 +1,7 @@
 #include "rules/camp/work_rate.h"
 #include "config/app_const.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
@@ -12,6 +13,14 @@ namespace {
 
 // It turns by itself, by day and night.
 bool IsWheel(const BuildSaveBase& build) { return PlayerDataManager::GetBuildType(build.buildID) == B_event3_Slot; }
+
+// At each meal. In activities hardly anybody is so hungry that he still waits for a seat when work begins.
+int Guests()
+{
+	constexpr int atCounter = 26; // get their food before that
+	const int people = PlayerDataManager::GetCurChapter().toolPeople;
+	return PlayerDataManager::IsActivity() ? std::min({people, atCounter, 2 * BuildRules::CanteenSeats()}) : people;
+}
 
 }
 
@@ -50,8 +59,7 @@ double WorkRate::CyclesEachMinute(const BuildSaveBase& build, Staff staff)
 	if(PlayerDataManager::GetBuildType(build.buildID) != B_Canteen) return cycles;
 	// Nobody cooks more than people eat.
 	const double minutesOfDay = 24 * CampDay::secondsOfHour / 60;
-	const int meals = PlayerDataManager::GetCurChapter().toolPeople * CampDay::Instance().Times(DayPeriod::Meal);
-	return std::min(cycles, meals / minutesOfDay);
+	return std::min(cycles, Guests() * CampDay::Instance().Times(DayPeriod::Meal) / minutesOfDay);
 }
 
 }

@@ -1,23 +1,10 @@
 #include "survivors/workers/canteen.h"
 #include "config/app_const.h"
-#include "rules/camp/build_save_base.h"
-#include "rules/camp/build_type.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
-
-namespace {
-
-int OpenDesks()
-{
-	const BuildSaveBase* const build =
-	    PlayerDataManager::GetBuildDataByID(PlayerDataManager::GetBuildIDByType(B_Canteen));
-	if(!build || !build->isBuildOk) return 0;
-	return build->designLv < 20 ? 10 : build->designLv < 40 ? 20 : 30;
-}
-
-}
 
 Finally Canteen::Queue(int worker)
 {
@@ -48,7 +35,7 @@ Finally Canteen::TakeCounter(int worker)
 
 int Canteen::GetFullDesk() const
 {
-	const int open = std::min(OpenDesks(), int(workerEatList.size()));
+	const int open = std::min(BuildRules::CanteenSeats(), int(workerEatList.size()));
 	const auto end = workerEatList.begin() + open, desk = std::find(workerEatList.begin(), end, 0);
 	return desk == end ? -1 : int(desk - workerEatList.begin());
 }

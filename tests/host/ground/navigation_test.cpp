@@ -128,6 +128,18 @@ TEST_F(NavigationTest, TheGroundFollowsWhatIsBuilt)
 	EXPECT_LT(walker.Left(), 40) << "the wall has gone elsewhere";
 }
 
+// The beams of a lamp, for instance, hang below what stands on the ground.
+TEST_F(NavigationTest, LightIsNoObstacle)
+{
+	Add({0, -1, 0}, {60, 1, 60});
+	Shape beam{Form::Cone, glm::scale(mat4(1), vec3(4, 2, 40))};
+	beam.look.light = true;
+	Add({0, 0, 0}, {1, 2, 1}, true).object.Get<Shapes>()->list.push_back(beam);
+	Walker& walker = AddWalker({-10, 0, 8});
+	walker.GoTo({10, 0, 8});
+	EXPECT_NEAR(walker.Left(), 20, .01f);
+}
+
 TEST_F(NavigationTest, AWalkTakesAShorterWayThatOpensFarFromIt)
 {
 	Add({0, -1, 0}, {60, 1, 40});
