@@ -42,7 +42,7 @@ bool IsStrike() { return PlayerDataManager::GetCurChapter().isStrike; }
 string TellStrike()
 {
 	const DateTime end = PlayerDataManager::GetCurChapter().strikeTime;
-	return With(Words("state.on_strike"), TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end));
+	return With(Words("state.on_strike"), TimeHelp::SecondsUntil(end));
 }
 
 // Before the first great cloud there is a warning.

@@ -18,7 +18,6 @@
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
-#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 
@@ -100,8 +99,7 @@ namespace {
 // The first dormitory with room for another bed, when somebody waits for one.
 bool ShowDormitory()
 {
-	const WorkerManager* const workers = WorkerManager::Instance();
-	if(!workers || workers->survivorList.empty()) return false;
+	if(PlayerDataManager::GetCurChapter().survivorList.empty()) return false;
 	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
 		if(GlobeFunction::BuildCanAddBed(id))
 		{

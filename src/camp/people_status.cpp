@@ -10,15 +10,6 @@ namespace TessaryGame {
 
 namespace {
 
-struct LockedPlace
-{
-	int nowIndex = 0, realIndex = 0;
-};
-struct ShownPlaces
-{
-	vector<LockedPlace> locked; // of the list that was made last
-};
-
 workerType_Enum TypeOf(int workerId)
 {
 	using enum workerType_Enum;
@@ -31,36 +22,40 @@ workerType_Enum TypeOf(int workerId)
 	return live && live->GetState() == WorkerState::UnWork ? W_NoWork : W_Health;
 }
 
+struct Workplace
+{
+	int index;
+	workerType_Enum type;
+};
+vector<Workplace> ShownPlaces(int buildID)
+{
+	using enum workerType_Enum;
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const int count = build ? int(build->workPeopleList.size()) : 0;
+	vector<Workplace> places;
+	for(int i = 0; i < count; ++i)
+	{
+		const int worker = build->workPeopleList[size_t(i)];
+		const auto empty = GlobeFunction::WorkplaceIsLocked(buildID, i) ? W_NoHero : W_Free;
+		places.push_back({i, worker > 0 ? TypeOf(worker) : empty});
+	}
+	std::ranges::stable_partition(places, [](const Workplace& place) { return place.type != W_NoHero; });
+	return places;
+}
+
 }
 
 vector<workerType_Enum> GlobeFunction::GetWorkTypeInBuild(int buildID)
 {
-	using enum workerType_Enum;
-	vector<LockedPlace>& locked = Module<ShownPlaces>().locked;
-	locked.clear();
 	vector<workerType_Enum> types;
-	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	const int places = build ? int(build->workPeopleList.size()) : 0;
-	for(int place = 0; place < places; ++place)
-		if(const int worker = build->workPeopleList[size_t(place)]; worker > 0)
-			types.push_back(TypeOf(worker));
-		else if(WorkplaceIsLocked(buildID, place))
-			locked.push_back({0, place});
-		else
-			types.push_back(W_Free);
-	for(LockedPlace& one : locked)
-	{
-		one.nowIndex = int(types.size());
-		types.push_back(W_NoHero);
-	}
+	for(const Workplace& place : ShownPlaces(buildID)) types.push_back(place.type);
 	return types;
 }
 
-int GlobeFunction::GetRealIndex(int nowIndex)
+int GlobeFunction::GetRealIndex(int buildID, int nowIndex)
 {
-	const vector<LockedPlace>& locked = Module<ShownPlaces>().locked;
-	const auto found = std::ranges::find(locked, nowIndex, &LockedPlace::nowIndex);
-	return found == locked.end() ? 0 : found->realIndex;
+	const vector<Workplace> places = ShownPlaces(buildID);
+	return nowIndex >= 0 && nowIndex < int(places.size()) ? places[size_t(nowIndex)].index : 0;
 }
 
 bool GlobeFunction::SurvivorNoNormal()

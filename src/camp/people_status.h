@@ -17,10 +17,9 @@ enum class workerType_Enum // what is at a workplace
 // What panels ask about the people as they are on the map.
 namespace GlobeFunction {
 
-// The workplaces as a list shows them, locked ones last. GetRealIndex leads from a place in the last such list to the
-// locked workplace that stands there.
+// The workplaces as a list shows them, locked ones last. GetRealIndex leads from a place in that list to the workplace.
 vector<workerType_Enum> GetWorkTypeInBuild(int buildID);
-int GetRealIndex(int nowIndex);
+int GetRealIndex(int buildID, int nowIndex);
 
 bool SurvivorNoNormal(); // the air is dangerous, or somebody too hungry or tired
 

@@ -70,11 +70,7 @@ bool SomebodyHasDied()
 	return workers && workers->havePeopleDeath;
 }
 
-bool SomebodyWaitsForABed()
-{
-	const WorkerManager* const workers = WorkerManager::Instance();
-	return workers && !workers->survivorList.empty();
-}
+bool SomebodyWaitsForABed() { return !Chapter().survivorList.empty(); }
 
 bool AirIsPoison()
 {
@@ -103,17 +99,11 @@ constexpr Gate gates[]{
     {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressHasGrown(); }},
     {GE_Fight, [] { return IsDone(GE_HeroUp); }},
     {GE_DoctorCure, [] { return WalksOutside(B_medical) && SomebodyIsTreated(); }},
-    {GE_Chapter2Mist1, [] { return CarLevel() > 1; }},
-    {GE_Chapter2Mist4, [] { return CarLevel() > 3 && ThirdMistIsReached(); }},
-    {GE_Repair, [] { return IsDone(GE_Mist1) && CarLevel() > 1; }},
-    {GE_Cloud2, [] { return IsDone(GE_Repair) && CarLevel() > 2; }},
+    {GE_Chapter2Mist4, ThirdMistIsReached},
+    {GE_Repair, [] { return IsDone(GE_Mist1); }},
+    {GE_Cloud2, [] { return IsDone(GE_Repair); }},
     {GE_SuvivorDeath, SomebodyHasDied},
-    {GE_Chapter3Mist1, [] { return CarLevel() > 1; }},
     {GE_SaveSurvivor, SomebodyWaitsForABed},
-    {GE_Chapter4Mist1, [] { return CarLevel() > 1; }},
-    {GE_Chapter4Mist4, [] { return CarLevel() > 4; }},
-    {GE_Chapter5Mist1, [] { return CarLevel() > 1; }},
-    {GE_Chapter5Mist3, [] { return CarLevel() > 4; }},
     {GE_PoisonHigh, AirIsPoison},
     {GE_WorkManageAddPeople, GlobeFunction::GetCanAddPeople},
     {GE_PoisonCloud, GlobeFunction::GetPoisonCloudGuide},
@@ -125,10 +115,11 @@ bool IsOpen(GuideID_Enum guide)
 	return gate == std::end(gates) || gate->isOpen();
 }
 
-bool IsItsTimeOfDay(const BeginnerGuidance_Data& step)
+bool IsDue(const BeginnerGuidance_Data& step)
 {
 	const TimeManager* const time = TimeManager::Instance();
-	return step.timeStr.empty() || (time && time->IsInTime(step.timeStr));
+	const bool isItsTime = step.timeStr.empty() || (time && time->IsInTime(step.timeStr));
+	return isItsTime && CarLevel() >= step.CarLevel;
 }
 
 }
@@ -138,7 +129,7 @@ bool GlobeFunction::IsCanShowNewbie(GuideID_Enum guideID, bool checkUI)
 	if(isStopChapter() || IsDone(guideID)) return false;
 	const auto& guides = JsonManager::Get().chapterGuideDic;
 	const auto steps = guides.find(int(guideID));
-	if(steps == guides.end() || !IsItsTimeOfDay(*steps->second.front()) || !IsOpen(guideID)) return false;
+	if(steps == guides.end() || !IsDue(*steps->second.front()) || !IsOpen(guideID)) return false;
 	const UIPanelManager* const panels = UIPanelManager::Instance();
 	if(checkUI && panels && panels->IsHaveUI()) return false;
 	return !UIMgr::GetShowUI<GuidePanel>();

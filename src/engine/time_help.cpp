@@ -54,6 +54,11 @@ int TimeHelp::DiffSecondByTwoDateTime(DateTime a, DateTime b, int MaxSecond)
 
 int TimeHelp::SecondsSince(DateTime time) { return DiffSecondByTwoDateTime(std::max(GetNowTime(), time), time); }
 
+int TimeHelp::SecondsUntil(DateTime time)
+{
+	return DiffSecondByTwoDateTime(std::max(GetNowTime(), time), GetNowTime());
+}
+
 int TimeHelp::DiffMinuteByTwoDateTime(DateTime a, DateTime b, int MaxMinute)
 {
 	return Whole((a - b).TotalMinutes(), MaxMinute);

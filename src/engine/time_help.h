@@ -25,6 +25,7 @@ struct TimeHelp
 	// The whole seconds or minutes between two times in either order, at most the given number.
 	static int DiffSecondByTwoDateTime(DateTime a, DateTime b, int MaxSecond = std::numeric_limits<int>::max());
 	static int SecondsSince(DateTime time); // 0 when it is still to come
+	static int SecondsUntil(DateTime time); // 0 when it has passed
 	static int DiffMinuteByTwoDateTime(DateTime a, DateTime b, int MaxMinute = std::numeric_limits<int>::max());
 	static int CoverDateToSecond(TimeSpan timeSpan);
 	static int64_t CoverDateToSecond(DateTime dateTime); // since the start of year 1

@@ -1,8 +1,9 @@
 // Some land opens with a guide of the tutorial. Who plays without a tutorial gets it when the moment for the guide
 // comes.
 #include "camp/tutorial_gates.h"
+#include "config/json_manager.h"
 #include "engine/area.h"
-#include "map/world/cloud_manager.h"
+#include "home/guide/guide_step.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -14,22 +15,13 @@ namespace {
 
 void OpenLand()
 {
-	using enum GuideID_Enum;
-	static constexpr struct
-	{
-		GuideID_Enum guide;
-		int cloud = 0;
-	} land[]{{GE_AddBed}, {GE_Mist1}, {GE_Repair, 2}, {GE_Cloud2, 3}, {GE_Chapter2Mist1, 2}, {GE_Chapter2Mist4, 4},
-	    {GE_Chapter3Mist1, 2}, {GE_Chapter4Mist1, 2}, {GE_Chapter4Mist4, 5}, {GE_Chapter5Mist1, 2},
-	    {GE_Chapter5Mist3, 4}};
 	WasteManager* const waste = WasteManager::Instance();
-	CloudManager* const clouds = CloudManager::Instance();
-	if(HasGuides() || !waste || !clouds) return;
-	for(const auto& [guide, cloud] : land)
+	if(HasGuides() || !waste) return;
+	for(const auto& [guide, steps] : JsonManager::Get().chapterGuideDic)
 	{
-		if(!GlobeFunction::IsCanShowNewbie(guide, true)) continue;
-		PlayerDataManager::GetCurChapter().CompleteNewbie(int(guide));
-		clouds->ChangeToSize(cloud);
+		if(steps.front()->CarLevel == 0 || !GlobeFunction::IsCanShowNewbie(GuideID_Enum(guide), true)) continue;
+		PlayerDataManager::GetCurChapter().CompleteNewbie(guide);
+		Steps::OpenCloudOf(guide);
 		waste->ShowOpenLand();
 	}
 }

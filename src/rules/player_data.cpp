@@ -2,6 +2,7 @@
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/random.h"
+#include "host/device/clocks.h"
 #include "host/device/device.h"
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
@@ -41,6 +42,7 @@ void PlayerData::Init()
 {
 	Use();
 	curChapterID = ChapterToPlay(curChapterID);
+	Module<host::Clocks>().HasBeen(DateTime().AddSeconds(double(GameSystemTimeOut) + 1));
 	const DateTime now = TimeHelp::GetNowTime();
 	if(LoginTime == DateTime())
 	{

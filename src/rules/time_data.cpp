@@ -41,7 +41,8 @@ int64_t TimeBase::GetGameSystemTime(int chapterID, DateTime at) const
 	const int64_t start = chapter ? std::lround(HoursOfDay(chapter->StartTime) * 60) * 60 : 0;
 	int64_t opened = at.ticks;
 	ParseNumber(GameSystemOpenTime, opened);
-	return start + int64_t(TimeHelp::DiffSecondByTwoDateTime(at, DateTime(opened))) * gameSecondsPerSecond;
+	const int passed = TimeHelp::DiffSecondByTwoDateTime(std::max(at, DateTime(opened)), DateTime(opened));
+	return start + int64_t(passed) * gameSecondsPerSecond;
 }
 
 int64_t TimeData::GetGameSystem(bool nowOrSystemOut) const

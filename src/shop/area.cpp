@@ -19,6 +19,8 @@ namespace {
 
 PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 
+ShopMedalData& Cards() { return PlayerDataManager::shopMedalData(); }
+
 string Left(DateTime end) { return end == DateTime() ? "" : SpanUntil(end, 1); }
 
 void StartTimers()
@@ -26,16 +28,17 @@ void StartTimers()
 	ShopData& shop = PlayerDataManager::shopData();
 	shop.openSaveBox.CheckNoWatchOutFunc();
 	shop.diarySaveData.CheckNoWatchOutFunc();
-	if(TimeManager* const time = TimeManager::Instance())
-		time->RegisterUpdateFun(&Gifts(), [] { Gifts().CheckTimes(); });
+	TimeManager* const time = TimeManager::Instance();
+	if(!time) return;
+	time->RegisterUpdateFun(&Gifts(), [] { Gifts().CheckTimes(); });
+	time->RegisterUpdateFun(&Cards(), [] { Cards().EndDue(); });
 }
 
 // A card that runs, or that has ended a short while ago.
 template<int card>
 bool ShowsCard()
 {
-	ShopMedalData& cards = PlayerDataManager::shopMedalData();
-	return cards.isBuyMedal(card) || cards.IsRenew(card);
+	return Cards().isBuyMedal(card) || Cards().IsRenew(card);
 }
 
 bool OffersGifts() { return !PlayerDataManager::IsHaveNewbie(true); }
@@ -44,12 +47,11 @@ bool OffersGifts() { return !PlayerDataManager::IsHaveNewbie(true); }
 bool HasNews()
 {
 	const ShopData& shop = PlayerDataManager::shopData();
-	ShopMedalData& cards = PlayerDataManager::shopMedalData();
 	const bool crates = std::ranges::any_of(SupplyCrate_Manage::DataArray(),
 	    [](const SupplyCrate_Data& crate) { return PlayerDataManager::GetItemNum(crate.ItemId) > 0; });
 	return crates || (shop.openSaveBox.CheckRed() && HasSupplyBoxes()) ||
 	    (shop.diarySaveData.CheckRed() && HasDiaryBoxes()) ||
-	    (cards.isBuyMedal(ShopMedalData::Month) && !cards.isGiveDiamondMedal());
+	    (Cards().isBuyMedal(ShopMedalData::Month) && !Cards().isGiveDiamondMedal());
 }
 
 }

@@ -40,8 +40,8 @@ TEST(BuildStatus, LockedWorkplacesAreShownLast)
 	Camp::Data::GetWorkerDataByID(people.At(0).first)->isSick = true;
 
 	EXPECT_EQ(GlobeFunction::GetWorkTypeInBuild(Woodshed), (std::vector{W_Ill, W_Free, W_Health, W_NoHero}));
-	EXPECT_EQ(GlobeFunction::GetRealIndex(3), 1);
-	EXPECT_EQ(GlobeFunction::GetRealIndex(0), 0);
+	constexpr int places[]{0, 2, 3, 1};
+	for(int shown = 0; shown < 4; ++shown) EXPECT_EQ(GlobeFunction::GetRealIndex(Woodshed, shown), places[shown]);
 	using enum BuildShowType_Enum;
 	const BuildShowType_Enum shown[]{BT_WorkerIll, BT_WorkUnlock, BT_WorkFree, BT_No};
 	for(int place = 0; place < 4; ++place) EXPECT_EQ(GlobeFunction::GetWorkShowType(Woodshed, place), shown[place]);

@@ -510,20 +510,27 @@ TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
 	EXPECT_GE(Data::timeData().timeDir.Find(1)->allTime, int64_t(2400) * gameSecondsPerSecond);
 }
 
-// The device had a wrong date when the game was last saved, and then it crashed.
+// The device had a wrong date when the game was last saved, and then it crashed. Perhaps the settings are gone, too,
+// and with them what the clock remembers.
 TEST(AwayTest, NoSavedTimeLiesInTheFuture)
 {
-	Game game;
-	game.Start();
-	game.Close();
-	const int64_t right = game.now;
-	game.now = DateTime(right).AddDays(90).ticks;
-	game.Start();
-	game.Wait(61);
-	game.Kill();
-	game.now = DateTime(right).AddHours(1).ticks;
-	game.Start();
-	EXPECT_LE(Data::timeData().GetSystemTimeOut(), DateTime::Now());
+	for(const bool isForgotten : {false, true})
+	{
+		Game game;
+		game.Start();
+		game.Close();
+		const int64_t right = game.now;
+		game.now = DateTime(right).AddDays(90).ticks;
+		game.Start();
+		game.Wait(61);
+		game.Kill();
+		for(const char* file : {"settings.json", "settings.json.copy"})
+			if(isForgotten) std::filesystem::remove(game.folder + file);
+		game.now = DateTime(right).AddHours(1).ticks;
+		game.Start();
+		EXPECT_LE(Data::timeData().GetSystemTimeOut(), DateTime::Now());
+		EXPECT_GT(DateTime::Now(), DateTime(right).AddDays(90));
+	}
 }
 
 TEST(AwayTest, TimeThatWasPlayedIsNotPaidAgainAfterACrash)

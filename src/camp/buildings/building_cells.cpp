@@ -135,7 +135,7 @@ void BuildSfaff::showImage(int buildid, int workId, workerType_Enum state)
 	showImage(state);
 	if(state != workerType_Enum::W_NoHero) return;
 	const BuildChapter_Data* const building = BuildChapter_Manage::GetDataByID(buildid);
-	const size_t place = size_t(GlobeFunction::GetRealIndex(workId));
+	const size_t place = size_t(GlobeFunction::GetRealIndex(buildid, workId));
 	unlock = building && place < building->WorkHeroUnlock.size() ? building->WorkHeroUnlock[place] : 0;
 	lockText->Set(unlock == ByArtifact ? "" : std::to_string(unlock));
 	artbg->Show(unlock == ByArtifact);

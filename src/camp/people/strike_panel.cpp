@@ -90,8 +90,7 @@ void StrikePanel::Frame(float)
 {
 	constexpr int last = 10; // seconds in which there is nothing left to say
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const auto until = [](DateTime end) { return TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), end); };
-	const int left = until(chapter.strikeTime);
+	const int left = TimeHelp::SecondsUntil(chapter.strikeTime);
 	timeTxt->Set(Words("away.minutes_seconds", left / 60, left % 60));
 	cdTimeTxt->Set(std::to_string(left));
 	numTxt->Set(std::to_string(Strike::Strikers().size()));
@@ -99,7 +98,7 @@ void StrikePanel::Frame(float)
 	for(const Ref<Object>& part : {chat, talkNode}) part->Show(left > last);
 	talkTxt->Set(std::to_string(chapter.strikeTalkNum) + "/" + std::to_string(AppConst::NegotiationsTimes));
 	talkCdTxt->object.Show(chapter.strikeTalkNum < AppConst::NegotiationsTimes);
-	talkCdTxt->Set(Words("strike.next_talk_in", until(chapter.strikeTalkTime)));
+	talkCdTxt->Set(Words("strike.next_talk_in", TimeHelp::SecondsUntil(chapter.strikeTalkTime)));
 }
 
 void StrikePanel::RealTalk(int index)

@@ -57,7 +57,8 @@ Clocks::Clocks()
 	boot = !scripted ? ReadBoot() : options.boot ? options.boot : *options.now;
 	bootStart = scripted ? TimeSpan::FromSeconds(options.sinceBoot) : ReadBootClock();
 	known = Remembered();
-	if(known.empty())
+	isNew = known.empty();
+	if(isNew)
 		start = scripted ? DateTime(*options.now) : ReadLocalTime();
 	else
 	{
@@ -121,6 +122,14 @@ void Clocks::Remember()
 		for(const int64_t number : {one.game.ticks, one.device.ticks, one.boot, one.sinceBoot.ticks})
 			text += (text.empty() ? "" : " ") + std::to_string(number);
 	Settings::Set(lastEnd, text);
+}
+
+void Clocks::HasBeen(DateTime time)
+{
+	if(!isNew || time <= Now()) return;
+	start = start + std::min(time - Now(), longestAbsence);
+	Note(Read());
+	look = Read();
 }
 
 double Clocks::SinceLook() const { return (Now() - look.game + Missing()).TotalSeconds(); }

@@ -13,6 +13,7 @@ public:
 	Clocks();
 	DateTime Now() const;
 	void Remember(); // for the next run
+	void HasBeen(DateTime time); // if it remembers nothing itself, it does not go back behind that
 
 	// The seconds since the last look. During `action` the clock still shows that last look.
 	double SinceLook() const;
@@ -38,7 +39,7 @@ private:
 	TimeSpan SinceBoot() const;
 	DateTime Device() const;
 
-	bool scripted;
+	bool scripted, isNew;
 	double passed = 0, turned = 0;
 	DateTime start; // of the game's clock in this run
 	int64_t boot = 0;

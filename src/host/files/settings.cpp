@@ -9,19 +9,27 @@ namespace host {
 
 namespace {
 
-// All settings as text, in one file.
+// All settings as text, in one file. A copy steps in for it: without the last time that it knows the clock would jump.
 struct Store
 {
-	string path = Files::DataFolder() + "settings.json";
+	string path = Files::DataFolder() + "settings.json", copy = path + ".copy";
 	OrderedMap<string, string> values;
 
 	Store()
 	{
+		if(!Read(path)) Read(copy);
+	}
+
+	bool Read(const string& file)
+	{
 		string error;
-		const optional<string> text = Files::Read(path);
-		if(!Files::Exists(path) || (text && FromJson(*text, values, &error))) return;
-		Log(Level::Error, path + ": " + (text ? error : "cannot read"));
-		Files::KeepUnreadable(path);
+		const optional<string> text = Files::Read(file);
+		if(text && FromJson(*text, values, &error)) return true;
+		values.Clear();
+		if(!Files::Exists(file)) return false;
+		Log(Level::Error, file + ": " + (text ? error : "cannot read"));
+		Files::KeepUnreadable(file);
+		return false;
 	}
 
 	string Find(string_view key) const
@@ -40,7 +48,9 @@ struct Store
 
 	void Save() const
 	{
-		Background::Run([path = path, text = ToJson(values)] { Files::Write(path, text); });
+		Background::Run([path = path, copy = copy, text = ToJson(values)] {
+			if(Files::Write(path, text)) Files::Write(copy, text);
+		});
 	}
 };
 

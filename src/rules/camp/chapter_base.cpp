@@ -9,6 +9,7 @@
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/construction.h"
 #include "rules/events/time_challenge.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -70,7 +71,9 @@ void ChapterBase::LateInit()
 	DropLostPeople();
 	CheckIllList();
 	if(buildDic.Empty()) FoundCamp();
-	EndTimers();
+	for(auto& [id, build] : buildDic)
+		if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
+	Construction::EndDue();
 	SkipGuides();
 	GiveStartItems();
 	timeChallengeData.LateInit();
@@ -113,19 +116,6 @@ void ChapterBase::FoundCamp()
 		const size_t beds = AddNewBuildSave(row.ID, true).workPeopleList.size();
 		if(row.BuildType == B_Live)
 			for(size_t i = 0; i < beds; ++i) AddNewPeople(model++);
-	}
-}
-
-void ChapterBase::EndTimers()
-{
-	for(auto& [id, build] : buildDic)
-	{
-		if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
-		if(!build.IsTimeOver()) continue;
-		if(build.isBuildOk)
-			build.UpGradeLvEnd(1);
-		else
-			build.BuildComplete();
 	}
 }
 
@@ -325,7 +315,7 @@ void ChapterBase::CatchUpStrike()
 	CheckStrike();
 	const DateTime now = TimeHelp::GetNowTime();
 	if(!isStrike || now < strikeTalkTime) return;
-	const int away = TimeHelp::DiffSecondByTwoDateTime(now, strikeTalkTime);
+	const int away = TimeHelp::SecondsSince(strikeTalkTime);
 	const int more = away / AppConst::NegotiationsRestore;
 	strikeTalkNum = std::min(strikeTalkNum + 1 + more, AppConst::NegotiationsTimes);
 	if(strikeTalkNum < AppConst::NegotiationsTimes)

@@ -87,7 +87,6 @@ private:
 	void DropLostPeople();
 	void CheckIllList();
 	void FoundCamp();
-	void EndTimers();
 	void SkipGuides();
 	void GiveStartItems();
 	void CatchUpStrike();

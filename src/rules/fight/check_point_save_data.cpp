@@ -67,16 +67,12 @@ int CheckPointSaveData::GetHangUPTimeSecond() const
 	return HoursUntilFull() * 3600 + ToInt(Researched(ScienceItemType::struggle) * 60);
 }
 
-int CheckPointSaveData::GetBeginHangUPExpTime() const
-{
-	if(hangUPTime == 0) return 0;
-	return TimeHelp::DiffMinuteByTwoDateTime(TimeHelp::GetNowTime(), DateTime(hangUPTime), GetHangUPTime());
-}
+int CheckPointSaveData::GetBeginHangUPExpTime() const { return GetBeginHangUPExpTimeSecond() / 60; }
 
 int CheckPointSaveData::GetBeginHangUPExpTimeSecond() const
 {
 	if(hangUPTime == 0) return 0;
-	return TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), DateTime(hangUPTime), GetHangUPTimeSecond());
+	return std::min(TimeHelp::SecondsSince(DateTime(hangUPTime)), GetHangUPTimeSecond());
 }
 
 bool CheckPointSaveData::IsMaxHangUPTime() const

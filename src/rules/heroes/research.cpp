@@ -54,7 +54,7 @@ int Research::SecondsLeft(int scienceItemID)
 	const ScienceItemSaveData* const item = Saved().GetScienceItemData(scienceItemID);
 	const ScienceItemLevelData_Data* const level = Saved().GetScienceItemLevelData(scienceItemID);
 	if(!item || !item->isUP || !level) return 0;
-	return std::max(0, level->UpTime - TimeHelp::DiffSecondByTwoDateTime(TimeHelp::GetNowTime(), item->beginUPTime));
+	return std::max(0, level->UpTime - TimeHelp::SecondsSince(item->beginUPTime));
 }
 
 int Research::FinishPrice(int scienceItemID)

@@ -39,11 +39,15 @@ void ShopMedalData::CheckNoAdsOut(int id)
 	Module<ShopEvents>().ShopBuyMedelEvent.Raise(id);
 }
 
-bool ShopMedalData::isBuyMedal(int id)
+void ShopMedalData::EndDue()
 {
-	CheckNoAdsOut(id);
+	for(const int card : {Month, NoAds, CampManager}) CheckNoAdsOut(card);
+}
+
+bool ShopMedalData::isBuyMedal(int id) const
+{
 	const MedalSaveData* const card = medalSaveDic.Find(id);
-	return card && card->openTime > 0;
+	return card && card->openTime > 0 && card->outTime > TimeHelp::GetNowTime().ticks;
 }
 
 bool ShopMedalData::IsRenew(int id) const
@@ -52,7 +56,7 @@ bool ShopMedalData::IsRenew(int id) const
 	return card && card->RenewTime > TimeHelp::GetNowTime();
 }
 
-vector<int> ShopMedalData::GetMedalMarkUpDic(int medalId)
+vector<int> ShopMedalData::GetMedalMarkUpDic(int medalId) const
 {
 	constexpr int beforeFirst = Month - 1;
 	const int id = beforeFirst + medalId;
@@ -61,9 +65,8 @@ vector<int> ShopMedalData::GetMedalMarkUpDic(int medalId)
 
 string ShopMedalData::GetMedalTime(int id) const
 {
-	const MedalSaveData* const card = medalSaveDic.Find(id);
-	if(!card || card->openTime == 0) return {};
-	const TimeSpan left = DateTime(card->outTime) - TimeHelp::GetNowTime();
+	if(!isBuyMedal(id)) return {};
+	const TimeSpan left = DateTime(medalSaveDic.Find(id)->outTime) - TimeHelp::GetNowTime();
 	const auto part = [](int number, string_view unit) { return std::to_string(std::max(number, 0)) + Words(unit); };
 	return part(left.Days(), "general.days") + part(left.Hours(), "general.hours") +
 	    part(left.Minutes(), "general.minutes") + part(left.Seconds(), "general.seconds");

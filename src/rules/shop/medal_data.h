@@ -28,13 +28,14 @@ struct ShopMedalData : DataBase
 
 	void Init() override;
 	void BuyMedalDay(int id, int days, const vector<int>& medalDate); // starts it over from today
-	bool isBuyMedal(int id); // it runs; asking ends a card whose time is over
-	bool isNoAds() { return isBuyMedal(NoAds); }
+	bool isBuyMedal(int id) const; // it runs
+	bool isNoAds() const { return isBuyMedal(NoAds); }
 	bool IsRenew(int id) const;
+	void EndDue(); // once a second: what shows a card that has ended hears of it
 	void CheckNoAdsOut(int id);
 
 	// The benefits of a card that runs, by its number 1 to 3. The manager's: hours, whether more is built, speed.
-	vector<int> GetMedalMarkUpDic(int medalId);
+	vector<int> GetMedalMarkUpDic(int medalId) const;
 	string GetMedalTime(int id) const; // what is left of it, empty when it does not run
 
 	bool isGiveDiamondMedal() const; // today's glints were taken

@@ -66,18 +66,6 @@ void ShopDiaryBoxTab::AddCellNode(Object& cell, int index)
 
 // --- Cards ------------------------------------------------------------------------
 
-void ShopMedalTab::Shown()
-{
-	Run([]() -> Routine {
-		while(true)
-		{
-			for(const Medal_Data& card : Medal_Manage::DataArray())
-				PlayerDataManager::shopMedalData().CheckNoAdsOut(card.ID);
-			co_await Seconds(1, Clock::Real);
-		}
-	});
-}
-
 int ShopMedalTab::Count() const { return int(Medal_Manage::DataArray().size()); }
 
 void ShopMedalTab::AddCellNode(Object& cell, int index)

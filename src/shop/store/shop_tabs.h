@@ -39,7 +39,6 @@ struct ShopDiaryBoxTab : ShopTabViewBase // of the diary that runs
 };
 struct ShopMedalTab : ShopTabViewBase
 {
-	void Shown() override; // a card that runs out ends before the player's eyes
 	int Count() const override;
 	void AddCellNode(Object& cell, int index) override;
 	void Fields(FieldList&) override;

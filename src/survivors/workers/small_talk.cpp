@@ -14,8 +14,8 @@ span<const SmallTalk> SmallTalk::All()
 	static const SmallTalk talks[]{
 	    {1, AppConst::IdleSurvivorsTalk, true,
 	        [](const Worker& worker) {
-		        const WorkerManager* const workers = WorkerManager::Instance();
-		        return workers && Contains(workers->m_freeWorkerList, worker.workerId);
+		        const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(worker.workerId);
+		        return record && WorkerManager::IsFree(*record);
 	        }},
 	    {2, AppConst::WorkSurvivorsTalk, true,
 	        [](const Worker& worker) { return worker.GetState() == WorkerState::Work; }},

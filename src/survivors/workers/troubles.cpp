@@ -43,7 +43,6 @@ void WorkerManager::SetWorkerSick()
 {
 	const int id = Illness::Befall();
 	if(id == 0) return;
-	std::erase(m_freeWorkerList, id);
 	if(Worker* const worker = GetWorker(id)) worker->SetSick(true);
 	Tell("news.fell_ill");
 }
@@ -53,7 +52,6 @@ void WorkerManager::GetWell(WorkerSaveBase& record)
 	const int bed = record.clinicIndex;
 	Illness::End(record);
 	BedIsFree(bed);
-	if(IsFree(record)) m_freeWorkerList.push_back(record.workerId);
 	if(Worker* const worker = GetWorker(record.workerId)) worker->SetSick(false);
 	Tell("news.well_again");
 }
@@ -106,7 +104,6 @@ void WorkerManager::Death(int workerId, int deathType)
 	if(deathType != WorkerNeeds::Removal) Tell(news[deathType - 1], GetWorkerName(workerId));
 	const int bed = record->clinicIndex;
 	Losses::Lose(workerId, WorkerNeeds::Loss(deathType));
-	std::erase(m_freeWorkerList, workerId);
 	Worker* const worker = GetWorker(workerId);
 	m_workerDic.Remove(workerId);
 	if(worker) worker->Death(deathType);
@@ -123,10 +120,7 @@ Routine WorkerManager::OpenStrike()
 	if(!Chapter().OpenStrike()) co_return;
 	co_await PlayStory(strikes, 1);
 	for(const int id : Strike::Strikers())
-	{
 		if(Worker* const worker = GetWorker(id)) worker->SetStrike();
-		std::erase(m_freeWorkerList, id);
-	}
 	if(HeroWalk* const keeper = HeroOf(B_guardtower)) keeper->HeroAnfu(true);
 	UIMgr::ShowPanel<StrikePanel>();
 }
@@ -155,11 +149,7 @@ void WorkerManager::strikeTimeEnd()
 void WorkerManager::BackToWork(const vector<int>& strikers)
 {
 	for(const int id : strikers)
-	{
-		const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(id);
-		if(record && IsFree(*record)) m_freeWorkerList.push_back(id);
 		if(Worker* const worker = GetWorker(id)) worker->ChangeNormal();
-	}
 	if(Chapter().isStrike) return;
 	UIMgr::HideUI<StrikePanel>();
 	if(HeroWalk* const keeper = HeroOf(B_guardtower)) keeper->HeroAnfu(false);

@@ -268,14 +268,8 @@ void Worker::SaveSurvivorEnd(int modelID)
 	const PointManager* const points = PointManager::Instance();
 	if(!workers) return;
 	object.SetParent(&workers->object);
-	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	if(chapter.toolPeople >= buildDataHandle::Instance().peopleMax())
-	{
-		InitSurvivor(workers->GetSurvivorPos());
-		chapter.survivorList.push_back(modelID);
-		workers->survivorList.push_back(*this);
-		return;
-	}
+	if(PlayerDataManager::GetCurChapter().toolPeople >= buildDataHandle::Instance().peopleMax())
+		return workers->WaitForBed(modelID, *this);
 	const Object* const places = points ? points->guideWorkPar.Get() : nullptr;
 	if(const Object* const place = places ? places->Child(arrival) : nullptr)
 		object.SetWorldPosition(place->WorldPosition());

@@ -95,16 +95,12 @@ void WorkerManager::InitWorkerList()
 {
 	if(const PointManager* const points = PointManager::Instance())
 		canteen.workerEatList.assign(points->eatList.size(), 0);
-	for(const auto& [id, worker] : Chapter().peopleDic)
-	{
-		ShowWorkerModel(id, true);
-		if(IsFree(worker)) m_freeWorkerList.push_back(id);
-	}
+	for(const auto& [id, worker] : Chapter().peopleDic) ShowWorkerModel(id, true);
 	for(const int model : Chapter().survivorList)
 	{
 		Worker* const waiting = TakeFigure(model);
 		if(waiting) waiting->InitSurvivor(GetSurvivorPos());
-		survivorList.emplace_back(waiting); // one for each of the chapter's list
+		survivorList.emplace_back(waiting);
 	}
 	if(PeriodNow() == DayPeriod::Meal) GetWaitEatList();
 	AddSurvivor(true);
@@ -175,7 +171,6 @@ void WorkerManager::AddNewSurvivor(int modelID)
 	Log(".........随机的id.........." + std::to_string(modelID));
 	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID);
 	if(!record) return;
-	m_freeWorkerList.push_back(record->workerId);
 	ShowWorkerModel(record->workerId, false);
 	Module<ScreenEvents>().HomeTips.Raise(Words("news.new_neighbour"));
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
@@ -185,9 +180,15 @@ void WorkerManager::SurvivorToWork(int modelID, Worker& worker)
 {
 	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID);
 	if(!record) return;
-	m_freeWorkerList.push_back(record->workerId);
 	m_workerDic.Set(record->workerId, worker);
 	worker.InitWorker(record->workerId, false);
+}
+
+void WorkerManager::WaitForBed(int modelID, Worker& worker)
+{
+	worker.InitSurvivor(GetSurvivorPos());
+	Chapter().survivorList.push_back(modelID);
+	survivorList.push_back(worker);
 }
 
 // The last place takes everybody for whom there is no other.
@@ -205,7 +206,17 @@ int WorkerManager::GetSurvivorPos() const
 
 // --- Work ---------------------------------------------------------------------------
 
-int WorkerManager::GetOneFreeWorkerId() const { return StaffChoice::ForWork(m_freeWorkerList); }
+vector<int> WorkerManager::FreeWorkers() const
+{
+	const auto& people = Chapter().peopleDic;
+	vector<int> free = m_freeWorkerList;
+	std::erase_if(free, [&](int id) { return !people.Has(id) || !IsFree(*people.Find(id)); });
+	for(const auto& [id, worker] : people)
+		if(IsFree(worker) && !Contains(free, id)) free.push_back(id);
+	return free;
+}
+
+int WorkerManager::GetOneFreeWorkerId() const { return StaffChoice::ForWork(FreeWorkers()); }
 
 int WorkerManager::GetSubWorkerFromBuild(int buildId) const
 {
@@ -222,7 +233,6 @@ void WorkerManager::AddWorkerToBuild(int buildId, int workerId)
 	PlayerDataManager::GetBuildDataByID(buildId)->AddWorker(workerId, place, false);
 	const BuildManager* const builds = BuildManager::Instance();
 	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkTag(place);
-	std::erase(m_freeWorkerList, workerId);
 	if(Worker* const worker = GetWorker(workerId)) worker->GotoBuildWork();
 }
 
@@ -236,7 +246,6 @@ void WorkerManager::SubWorkerFromBuild(int buildId, int workerId)
 	record->SubWorker(workerId, false);
 	const BuildManager* const builds = BuildManager::Instance();
 	if(BuildBase* const build = builds ? builds->GetBuild(buildId) : nullptr) build->UpdateWorkTag(place);
-	if(data->IsWell()) m_freeWorkerList.push_back(workerId);
 }
 
 // --- The day ------------------------------------------------------------------------
@@ -312,12 +321,15 @@ Routine WorkerManager::QueueTalk(bool isOpening)
 
 void WorkerManager::Frame(float)
 {
+	m_freeWorkerList = FreeWorkers();
 	if(IsHeld()) return;
 	if(!Chapter().illList.empty()) CheckIllGotoCure();
 	if(!arrival.Running() && HasFreeBed()) AddSurvivor(false);
 }
 
 // --- What panels tell ---------------------------------------------------------------
+
+int WorkerManager::GetFreeWorkerNum() const { return Count(IsFree); }
 
 int WorkerManager::GetHaveBuildNum() const
 {

@@ -14,8 +14,7 @@ class WorkerManager : public Singleton<WorkerManager>
 public:
 	Ref<Object> createPeopleTran; // where newcomers appear
 	OrderedMap<int, Ref<Worker>> m_workerDic;
-	vector<int> m_freeWorkerList; // who is well and has no work, in the order in which they became free
-	vector<Ref<Worker>> survivorList; // who waits for a bed, like the chapter's list of their models
+	vector<Ref<Worker>> survivorList; // who waits for a bed: a figure for each of the chapter's list
 	Canteen canteen;
 	bool havePeopleDeath = false; // since the scene was loaded
 	bool isStopWork = false; // the tutorial holds everybody
@@ -28,16 +27,18 @@ public:
 	void AddSurvivor(bool isAll); // isAll: soon, as after a dormitory has grown; else in the place of somebody lost
 	void AddNewSurvivor(int modelID); // 0: anybody
 	void SurvivorToWork(int modelID, Worker& worker); // who waited or was rescued gets a bed
-	int GetSurvivorPos() const; // a place to wait for one
+	void WaitForBed(int modelID, Worker& worker);
+	int GetSurvivorPos() const; // a place to do so
 
 	// Work. The player asks for one more or one less, the camp chooses who it is.
+	static bool IsFree(const WorkerSaveBase& record); // is well and has no work
 	int GetOneFreeWorkerId() const; // 0: nobody
 	void AddWorkerToBuild(int buildId, int workerId);
 	int GetSubWorkerFromBuild(int buildId) const; // 0: nobody works there
 	void SubWorkerFromBuild(int buildId, int workerId);
 
 	// What panels tell about the camp.
-	int GetFreeWorkerNum() const { return int(m_freeWorkerList.size()); }
+	int GetFreeWorkerNum() const;
 	int GetHaveBuildNum() const; // have work
 	int GetUnWorkingNum() const; // cannot work
 	int GetTooHungryWorker() const; // of those who have work and are well
@@ -70,7 +71,6 @@ private:
 	Routine OpenStrike();
 	Routine WatchStrike();
 	void strikeTimeEnd();
-	static bool IsFree(const WorkerSaveBase& record); // is well and has no work
 	void ShowWorkerModel(int id, bool isInit);
 	void GetWaitEatList();
 	void ChangeWorkerStateByTime(int nextValue);
@@ -81,6 +81,8 @@ private:
 	Routine FillBeds();
 	Routine ReplaceLost();
 
+	vector<int> FreeWorkers() const; // in the order in which they became free
+	vector<int> m_freeWorkerList; // as it was a frame ago
 	Handle arrival; // of newcomers
 	vector<Ref<Object>> testPeopleList;
 };

@@ -111,7 +111,7 @@ TEST(Settings, AreOnDiskAtOnceAndForgiveABrokenFile)
 	Files::Write(file, "{\"cou");
 	Host third(folder.With());
 	ShowLog(false);
-	EXPECT_EQ(Settings::Get("count", 2), 2);
+	EXPECT_EQ(Settings::Get("count", 2), -5) << "of the copy";
 	Settings::Set("count", 3);
 	EXPECT_EQ(Settings::Get("count", 2), 3);
 	EXPECT_EQ(Files::Read(file + ".unreadable1"), "{\"cou");

@@ -34,7 +34,7 @@ TEST(CheckPoints, PayCourageSinceTheFirstWinUntilTwoHoursAreFull)
 		double after;
 		int minutes, seconds;
 		bool isFull;
-	} cases[]{{59 * 60 + 59, 59, 3599, false}, {9000, 120, 7200, true}, {-600, 10, 600, false}};
+	} cases[]{{59 * 60 + 59, 59, 3599, false}, {9000, 120, 7200, true}, {-600, 0, 0, false}};
 	for(const auto& [after, minutes, seconds, isFull] : cases)
 	{
 		record.hangUPTime = TimeHelp::GetNowTime().AddSeconds(-after).ticks;

@@ -36,6 +36,7 @@ TEST(Cards, RunForWholeDaysAndEndAtMidnight)
 	EXPECT_TRUE(Cards().isNoAds());
 	camp.host.PassTime(50);
 	EXPECT_FALSE(Cards().isNoAds()) << "seven days, of which the first had ten minutes";
+	for(int second = 0; second < 2; ++second) Cards().EndDue();
 	EXPECT_EQ(told, 2) << "at its beginning and its end";
 	EXPECT_TRUE(Cards().GetMedalTime(NoAds).empty());
 	EXPECT_TRUE(Cards().IsRenew(NoAds));
