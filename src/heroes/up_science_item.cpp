@@ -139,7 +139,6 @@ void UpScienceItem::UpdateScienceLevel()
 {
 	const optional<Research::Cost> cost = Research::NextCost(ID);
 	const Research::Answer answer = Research::Raise(ID);
-	pressed = Time::RealNow();
 	if(answer == Research::Answer::Short) TellShortage(cost->itemID);
 	if(answer == Research::Answer::Done)
 	{
@@ -152,8 +151,6 @@ void UpScienceItem::UpdateScienceLevel()
 
 void UpScienceItem::UpdateSpeed()
 {
-	constexpr double rest = .5; // seconds: a second tap on "Level up" spends no glints
-	if(Time::RealNow() - pressed < rest) return;
 	if(Research::Finish(ID) == Research::Answer::Short) TellShortage(Item::Glints);
 	panel->Refresh();
 }

@@ -28,7 +28,6 @@ private:
 	void ShowProgress();
 
 	int ID = 0;
-	double pressed = -1; // when the player raised it last
 	Ref<Button> closeBtn, closeBG, unlockScienceBtn, upLevelScienceBtn, upLevelGemBtn, updateSpeedBtn;
 	Ref<Image> scienceItemIcon, updateItemIcon, updateSpeedItemIcon, updateSpeedProgress;
 	Ref<Text> scienceItemName, scienceItemLv, scienceItemDes, nextLevelScienceItemDes, maxscienceItemDes,

@@ -16,6 +16,7 @@
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
+#include "modes/logistic/event_scene.h"
 #include "modes/logistic/panels.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
@@ -229,6 +230,53 @@ TEST_F(AuthorsTest, EachCommandDoesWhatItSays)
 	}
 	UIMgr::GetUI<GuidePanel>()->CloseGuide();
 	ExpectNoErrors("commands");
+}
+
+TEST_F(AuthorsTest, CommandsOfOnePlaceWorkThere)
+{
+	constexpr int bunkhouse = 2, kitchen = 6;
+	const auto open = [this] {
+		game->Press(Key::F1);
+		game.Wait(.5f);
+	};
+	Begin(3, false);
+	BuildManager& builds = *BuildManager::Instance();
+	builds.CreateNewBuild(kitchen);
+	builds.BuildUpGradeSpeed(kitchen, 0);
+	WorkerManager& people = *WorkerManager::Instance();
+	people.AddWorkerToBuild(kitchen, people.GetOneFreeWorkerId());
+	open();
+	ASSERT_TRUE(Chapter().illList.empty());
+	Command("illBtn");
+	ASSERT_EQ(Chapter().illList.size(), 1u);
+	EXPECT_EQ(Data::GetWorkerDataByID(Chapter().illList.front())->bedRoomId, bunkhouse);
+
+	Command("godGunsButton");
+	EXPECT_TRUE(game.WaitFor("GodGunsMainUI"));
+	game.Wait(1);
+	open();
+	Command("changeBtn1");
+	EXPECT_TRUE(game.WaitFor([] { return ActiveScene() == "Loading"; })) << "the game begins anew";
+	ASSERT_TRUE(game.WaitFor([] { return GameSceneManager::IsChapter(ActiveScene()); }));
+	game.Wait(2);
+
+	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
+	GameSceneManager::Instance()->JumpToChapter(1002);
+	ASSERT_TRUE(game.WaitFor("LogisticMainUI"));
+	game.Wait(2);
+	UIMgr::HideAllUI(false);
+	EventSceneManager& yard = *EventSceneManager::Instance();
+	ASSERT_TRUE(yard.AddNewCar());
+	game.Wait(.1f);
+	const Object& truck = yard.carList.front()->object;
+	const vec3 gate = truck.WorldPosition();
+	ASSERT_TRUE(game.WaitFor([&] { return glm::distance(truck.WorldPosition(), gate) > 5; }, 30));
+	open();
+	Command("CarMove");
+	EXPECT_LT(glm::distance(truck.WorldPosition(), gate), .5f) << "the first truck is back behind the gate";
+	Command("addActiveGiftPackBtn");
+	EXPECT_TRUE(game.WaitFor("ActivtyBuffGift"));
+	ExpectNoErrors("places");
 }
 
 TEST_F(AuthorsTest, TakesPicturesWithoutPanelsAndFromAnywhere)

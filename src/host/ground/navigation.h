@@ -22,9 +22,11 @@ class Walker : public Component
 public:
 	float speed = 1, radius = .2f;
 	bool solid = false; // keeps apart from other solid walkers, which may hold it up
+	bool yields = false; // steps aside for others that do, and loses no time by it
 	bool turns = true; // looks where it goes
 
 	void GoTo(vec3 goal);
+	void GoStraight(vec3 place); // whatever lies between: from a bed, for instance
 	void Stop();
 	float Left() const; // the distance along the path, 0 when it has arrived
 	bool OnGround() const;

@@ -35,6 +35,8 @@ private:
 	void MarkTiles(const Place& place);
 	void BuildTiles();
 	void StepSolid(float dt);
+	vec3 AwayFromOthers(const Walker& walker) const;
+	void Yield(Walker& walker, float dt);
 
 	vector<std::unique_ptr<Place>> places;
 	std::unordered_map<const Object*, Place*> byObject;

@@ -5,7 +5,7 @@
 
 namespace host {
 
-HOST_COMPONENT(Walker, speed, radius, solid, turns)
+HOST_COMPONENT(Walker, speed, radius, solid, yields, turns)
 
 static constexpr float TurnSpeed = 720; // degrees a second
 static constexpr float Replan = .5f; // seconds after which a solid walker looks for its way again, since others push it
@@ -18,6 +18,8 @@ struct Walker::Walk
 	float left = 0, beyond = 0; // the whole way, and the part after the next point
 	float yaw = 0;
 	bool turning = false;
+
+	vec3 beside{0}; // where it is, seen from its path
 
 	vec3 push{0};
 	float pushed = 0; // seconds left
@@ -49,6 +51,7 @@ struct Walker::Walk
 		at = path[0];
 		next = 1;
 		left = 0;
+		beside = vec3(0);
 		sinceFound = 0;
 		for(size_t i = 1; i < path.size(); ++i) left += glm::distance(path[i - 1], path[i]);
 		if(left < .001f) return End();
@@ -109,6 +112,14 @@ void Walker::GoTo(vec3 goal)
 	Module<Navigation>().Join(*this);
 	walk->goal = goal;
 	FindWay();
+}
+
+void Walker::GoStraight(vec3 place)
+{
+	if(!enabled || !object.IsLive()) return;
+	Module<Navigation>().Join(*this);
+	walk->goal = place;
+	walk->Begin({object.WorldPosition(), place});
 }
 
 void Walker::FindWay() { walk->Begin(Module<Navigation>().Mesh().FindPath(object.WorldPosition(), walk->goal)); }
@@ -175,10 +186,42 @@ void Navigation::StepWalkers(float dt)
 		{
 			if(walker->turns) walk.Turn(walker->object, dt);
 			walk.Advance(walker->speed * dt);
-			walker->object.SetWorldPosition(walk.at);
+			if(walker->yields) Yield(*walker, dt);
+			walker->object.SetWorldPosition(walk.at + walk.beside);
 		}
 	}
 	if(anySolid) StepSolid(dt);
+}
+
+vec3 Navigation::AwayFromOthers(const Walker& walker) const
+{
+	constexpr float room = .45f, floor = 1;
+	const vec3 here = walker.object.WorldPosition();
+	vec3 away(0);
+	for(const Walker* const other : walkers)
+	{
+		if(other == &walker || !other->yields) continue;
+		const vec3 gap = here - other->object.WorldPosition();
+		const float distance = glm::length(vec2(gap.x, gap.z));
+		if(distance >= room || std::abs(gap.y) > floor) continue;
+		const vec3 side = distance > .01f ? vec3(gap.x, 0, gap.z) / distance : vec3(&walker < other ? 1 : -1, 0, 0);
+		away += side * (room - distance);
+	}
+	return away;
+}
+
+// Its path stays as it is. Beside it, it keeps to the ground.
+void Navigation::Yield(Walker& walker, float dt)
+{
+	constexpr float speed = 1, most = .5f;
+	Walker::Walk& walk = *walker.walk;
+	vec3 wanted = AwayFromOthers(walker);
+	if(wanted != vec3(0)) wanted += walk.beside;
+	if(const float far = glm::length(wanted); far > most) wanted *= most / far;
+	if(wanted != vec3(0)) wanted = Mesh().Slide(walk.at, walk.at + wanted) - walk.at;
+	const vec3 rest = wanted - walk.beside;
+	const float step = speed * dt, length = glm::length(rest);
+	walk.beside = length > step ? walk.beside + rest * (step / length) : wanted;
 }
 
 void Navigation::StepSolid(float dt)

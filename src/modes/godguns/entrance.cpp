@@ -31,7 +31,7 @@ void GodGunActivityPanel::Go()
 	GodGunsScene::Enter();
 }
 
-void GodGunActivityPanel::OnShow(UIDataBase*)
+void GodGunActivityPanel::Refresh()
 {
 	PointsTrack track = RangePoints();
 	track.OpenReached();

@@ -12,7 +12,8 @@ class GodGunActivityPanel : public UIBase
 {
 public:
 	void OnInit() override;
-	void OnShow(UIDataBase*) override;
+	void OnShow(UIDataBase*) override { Refresh(); }
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -112,9 +112,14 @@ void FlyHigherView::OnShow(UIDataBase*)
 	Flight().UpdateData();
 	InitData();
 	flyHigherHelp->Hide();
-	curGasTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(FlyFuel), 2));
 	KillTweens(*helicopter);
 	PlaceAt(GetHight(Flight().lastFuelBottle));
+	Refresh();
+}
+
+void FlyHigherView::Refresh()
+{
+	curGasTxt->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(FlyFuel), 2));
 	MoveAni();
 }
 

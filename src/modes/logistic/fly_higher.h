@@ -30,6 +30,7 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:

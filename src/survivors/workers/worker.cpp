@@ -80,6 +80,7 @@ void Worker::InitWorker(int id, bool isInit)
 	workerId = id;
 	isWorker = true;
 	look->Join(id);
+	navigateAgent->yields = true;
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(PlayerDataManager::IsDoNewbie(opening) && chapter != 1) return object.Hide(); // the tutorial brings him in
 	if(!isInit)

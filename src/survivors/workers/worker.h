@@ -98,7 +98,7 @@ private:
 	Routine GoToClinic();
 
 	// Steps of them.
-	void Walk(MoveSpeed_Enum speed, const vector<vec3>& way);
+	void Walk(MoveSpeed_Enum speed, vector<vec3> way);
 	Until Arrival() const;
 	MoveSpeed_Enum Pace() const; // to a meal
 	vec3 BesideBed() const;

@@ -20,7 +20,7 @@ using enum BuildPosType_Enum;
 
 static bool Never() { return false; }
 
-void Worker::Walk(MoveSpeed_Enum speed, const vector<vec3>& way)
+void Worker::Walk(MoveSpeed_Enum speed, vector<vec3> way)
 {
 	constexpr int firstMeal = 8, secondMeal = 10; // steps of the tutorial
 	if(PlayerDataManager::IsHaveNewbie(false))
@@ -28,13 +28,15 @@ void Worker::Walk(MoveSpeed_Enum speed, const vector<vec3>& way)
 		const int step = PlayerDataManager::GetCurChapter().curNewbieID;
 		speed = step == firstMeal || step == secondMeal ? MS_guideEat : MS_run;
 	}
-	if(state == Sleep || state == illInBed) object.SetWorldPosition(BesideBed());
+	const bool getsUp = state == Sleep || state == illInBed;
+	if(getsUp) way.insert(way.begin(), BesideBed());
 	KillTweens(object); // a step that he has not finished
 	state = Move;
 	SetAnimation(PeopleClips::Walking(speed));
 	SetSpeed(speed);
 	goal = way.back();
 	MoveToTarget(way);
+	if(getsUp) navigateAgent->GoStraight(way.front());
 }
 
 Until Worker::Arrival() const

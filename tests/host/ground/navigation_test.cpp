@@ -71,6 +71,27 @@ TEST_F(NavigationTest, WalksAroundWallsAcrossTilesAtItsSpeed)
 	ExpectNear(walker.object.WorldPosition(), {45, 0, -45});
 }
 
+TEST_F(NavigationTest, WhoYieldsWalksBesideOthersAndArrivesInTime)
+{
+	Add({0, -1, 0}, {60, 1, 60});
+	Walker &first = AddWalker({-20, 0, 0}), &second = AddWalker({-20, 0, 0}), &third = AddWalker({20, 0, 0});
+	for(Walker* const walker : {&first, &second, &third})
+	{
+		walker->yields = true;
+		walker->GoTo(walker->object.WorldPosition() * -1.f);
+	}
+	host.RunFor(1);
+	float nearest = 1;
+	while(first.Left() > 0)
+	{
+		host.Frame();
+		nearest = std::min(nearest, glm::distance(first.object.WorldPosition(), second.object.WorldPosition()));
+	}
+	EXPECT_GT(nearest, .3f) << first.object.WorldPosition().x << " " << second.object.WorldPosition().x;
+	EXPECT_NEAR(Time::Now(), 8, .1) << "nobody is held up";
+	ExpectNear(third.object.WorldPosition(), {-20, 0, 0}, .5f);
+}
+
 TEST_F(NavigationTest, EveryWalkArrives)
 {
 	Add({0, -1, 0}, {30, 1, 30});
