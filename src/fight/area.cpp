@@ -28,11 +28,11 @@ const Panel* Showing()
 	return panel && panel->object.IsLive() ? panel : nullptr;
 }
 
-Object* FirstStage()
+Object* NextStage()
 {
 	const auto* const stages = Showing<CheckPointUI>();
-	const CheckPointItem* const first = stages ? stages->GetFirstPoint() : nullptr;
-	return first ? &first->object : nullptr;
+	const CheckPointItem* const next = stages ? stages->GetNextPoint() : nullptr;
+	return next ? &next->object : nullptr;
 }
 
 Object* ReadySkill()
@@ -52,7 +52,7 @@ Object* WayBack()
 const Announced fight{{
     .presses = {{TagType::FightHero, HoldHero}},
     .redDots = {{"mapBtn", [] { return PlayerDataManager::checkPointSaveData().IsMaxHangUPTime(); }}},
-    .fingers = {{StageStep, FirstStage}, {SkillStep, ReadySkill}, {BackStep, WayBack}},
+    .fingers = {{StageStep, NextStage}, {SkillStep, ReadySkill}, {BackStep, WayBack}},
 }};
 
 }}

@@ -207,10 +207,12 @@ void CheckPointUI::RefreshCounter()
 	buyMedalTxt->Set(Words(hasCard ? "general.active" : "general.hire_the_manager"));
 }
 
-CheckPointItem* CheckPointUI::GetFirstPoint() const
+CheckPointItem* CheckPointUI::GetNextPoint() const
 {
-	const Ref<CheckPointItemPlane>& first = checkPointItemPlanes.front();
-	return first ? first->Item(0) : nullptr;
+	const size_t next = size_t(Record().GetNextCheckPoint() - CheckPointSaveData::firstCheckPoint);
+	const size_t plane = next / CheckPointItemPlane::stages;
+	const bool isSeen = plane < checkPointItemPlanes.size() && checkPointItemPlanes[plane];
+	return isSeen ? checkPointItemPlanes[plane]->Item(next % CheckPointItemPlane::stages) : nullptr;
 }
 
 }

@@ -54,7 +54,7 @@ private:
 class CheckPointUI : public UIBase
 {
 public:
-	CheckPointItem* GetFirstPoint() const; // none when it is out of view
+	CheckPointItem* GetNextPoint() const; // the stage to fight now, none when it is out of view
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;

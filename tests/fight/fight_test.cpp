@@ -66,7 +66,7 @@ TEST_F(FightTest, FromTheStageListToTheNextStage)
 	Start();
 	UIMgr::Show("CheckPointUI", {});
 	game.Wait(1);
-	game->Tap(UIMgr::GetUI<CheckPointUI>()->GetFirstPoint()->object);
+	game->Tap(UIMgr::GetUI<CheckPointUI>()->GetNextPoint()->object);
 	ASSERT_TRUE(game.WaitFor(IsInFight));
 	ASSERT_TRUE(game.WaitFor("Formation/fightbtn"));
 	game.Wait(1);

@@ -30,7 +30,8 @@ enum class Habit
 {
 	Obedient,
 	Unruly, // presses everything else at every step, and the back key
-	Leaves // closes the game when something is asked of him, and comes again
+	Leaves, // closes the game at every other step, and comes again
+	LeavesBetween // at the steps between those
 };
 
 struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
@@ -40,7 +41,6 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 	const Habit habit = std::get<1>(GetParam());
 	const bool isActivity = PlayerDataManager::IsActivity(chapter);
 	std::set<int> seen; // steps at which the player has shown his habit
-	std::set<int> left; // guides that do not go on by themselves
 	vector<string> faults; // of all his visits
 
 	void SetUp() override
@@ -107,7 +107,7 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 			if(line.find("tutorial step") != string::npos) faults.push_back(line);
 	}
 
-	void ShowHabit(int guide)
+	void ShowHabit(int guide, int step)
 	{
 		if(habit == Habit::Unruly)
 		{
@@ -118,15 +118,14 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 				game.Wait(.5f);
 			}
 		}
-		const bool isAsked = Find("GuidePanel/clickBtn");
-		if(habit != Habit::Leaves || !isAsked || (guide > 1000 && !left.insert(guide).second)) return;
+		if(habit != (step % 2 ? Habit::Leaves : Habit::LeavesBetween)) return;
 		NoteFaults();
 		game.Restart();
 		Enter();
 		if(guide > 1000) Begin(guide); // else it goes on by itself
 	}
 
-	void Read(int guide, float longest = 200)
+	void Read(int guide, float longest)
 	{
 		int last = 0, step = 0;
 		float played = 0;
@@ -138,7 +137,7 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 			{
 				game.Wait(1.2f);
 				game.Save(std::to_string(chapter) + "_" + std::to_string(step) + ".png");
-				if(guide && Step() == step && seen.insert(step).second) ShowHabit(guide);
+				if(guide && Step() == step && seen.insert(step).second) ShowHabit(guide, step);
 			}
 			PressAsTold(*game.operator->());
 			game.Wait(.5f);
@@ -185,7 +184,8 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 
 TEST_P(GuidesTest, PlayToTheirEnd)
 {
-	Read(1, habit == Habit::Leaves ? 2000 : 400);
+	const bool comesAgain = habit >= Habit::Leaves;
+	Read(1, comesAgain ? 2000 : 400);
 	EXPECT_FALSE(PlayerDataManager::IsHaveNewbie(false));
 	BuildEverything();
 	vector<int> guides;
@@ -195,17 +195,17 @@ TEST_P(GuidesTest, PlayToTheirEnd)
 	for(const int guide : guides)
 	{
 		Begin(guide);
-		Read(guide);
+		Read(guide, comesAgain ? 600 : 200);
 	}
 	NoteFaults();
 	for(const string& line : faults) ADD_FAILURE() << line;
 }
 static string ParameterName(const testing::TestParamInfo<GuidesTest::ParamType>& info)
 {
-	constexpr const char* habits[]{"Obedient", "Unruly", "Leaves"};
+	constexpr const char* habits[]{"Obedient", "Unruly", "Leaves", "LeavesBetween"};
 	return std::to_string(std::get<0>(info.param)) + habits[size_t(std::get<1>(info.param))];
 }
 INSTANTIATE_TEST_SUITE_P(Chapters, GuidesTest,
-    testing::Combine(
-        testing::Values(1, 2, 3, 4, 5, 1002, 1003), testing::Values(Habit::Obedient, Habit::Unruly, Habit::Leaves)),
+    testing::Combine(testing::Values(1, 2, 3, 4, 5, 1002, 1003),
+        testing::Values(Habit::Obedient, Habit::Unruly, Habit::Leaves, Habit::LeavesBetween)),
     ParameterName);

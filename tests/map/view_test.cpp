@@ -1,8 +1,11 @@
 // Nothing of the land stands between the camera and what the player has to see: workplaces, people who wait for a bed,
 // crates.
 #include "config/building_tables.h"
-#include "host/drawing.h"
-#include "host/scene.h"
+#include "engine/world/tag_manager.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/physics.h"
+#include "host/objects/scene.h"
+#include "map/buildings/click_build_id.h"
 #include "map/world/point_manager.h"
 #include "tests/survivors/full_camp.h"
 
@@ -43,11 +46,16 @@ struct ViewTest : FullCamp, testing::WithParamInterface<int>
 		if(const host::Shapes* const shapes = part.Get<host::Shapes>())
 			for(const host::Shape& shape : shapes->list)
 				if(!shape.look.SeenThrough())
-					things.push_back({shape.form, glm::inverse(part.World() * shape.place), part.name});
+				{
+					const mat4 place = part.World() * shape.place;
+					const auto at = [&](int axis) { return " " + std::to_string(int(std::lround(place[3][axis]))); };
+					things.push_back({shape.form, glm::inverse(place), part.name + at(0) + at(2)});
+				}
 		for(const Object* const child : part.Children()) Collect(*child);
 	}
 
-	void ExpectSeen(vec3 place, const string& what)
+	// What stands before it, nothing when it is seen.
+	string Before(vec3 place) const
 	{
 		constexpr float far = 12, step = .08f;
 		const vec3 toCamera = -host::MainCamera()->object.Forward();
@@ -58,13 +66,14 @@ struct ViewTest : FullCamp, testing::WithParamInterface<int>
 			const float nearest = glm::dot(middle - from, way) / glm::dot(way, way);
 			if(glm::distance(from + way * nearest, middle) > .87f) continue;
 			for(float along = 0; along < far; along += step)
-				if(IsWithin(thing.form, from + way * along))
-				{
-					ADD_FAILURE() << what << " at " << place.x << " " << place.z << " is behind " << thing.name << " "
-					              << along << " before it";
-					return;
-				}
+				if(IsWithin(thing.form, from + way * along)) return thing.name;
 		}
+		return "";
+	}
+	void ExpectSeen(vec3 place, const string& what) const
+	{
+		if(const string thing = Before(place); !thing.empty())
+			ADD_FAILURE() << what << " at " << place.x << " " << place.z << " is behind " << thing;
 	}
 };
 
@@ -72,6 +81,7 @@ struct ViewTest : FullCamp, testing::WithParamInterface<int>
 
 TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 {
+	constexpr int hiddenCorners = 2;
 	GoTo(GetParam());
 	for(const Object* const root : host::Roots())
 		if(const Object* const land = root->Child("land")) Collect(*land);
@@ -85,5 +95,20 @@ TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 			ExpectSeen(place->WorldPosition() + vec3(0, .4f, 0), "waiting place " + place->name);
 	for(const auto* const places : {&points.scienceBoxPosList, &points.surpriseBoxPosList})
 		for(const vec3& place : *places) ExpectSeen(place + vec3(0, .3f, 0), "crate");
+	for(const Object* const root : host::Roots())
+		for(const ClickBuildID* const click : root->FindAll<ClickBuildID>(true))
+		{
+			const host::Collider* const body = click->object.Get<host::Collider>();
+			if(!body || click->object.tag != TagManager::GetTag(TagType::Build)) continue;
+			std::map<string, int> hidden;
+			for(int corner = 0; corner < 8; ++corner)
+			{
+				const vec3 at = vec3(corner & 1, corner >> 1 & 1, corner >> 2 & 1) - .5f;
+				const string thing = Before(body->object.ToWorld(body->centre + at * body->size * .8f));
+				if(!thing.empty()) ++hidden[thing];
+			}
+			for(const auto& [thing, corners] : hidden)
+				EXPECT_LE(corners, hiddenCorners) << "building " << click->BuildID << " is behind " << thing;
+		}
 }
 INSTANTIATE_TEST_SUITE_P(Camps, ViewTest, testing::Values(1, 2, 3, 4, 5, 1002, 1003));

@@ -59,7 +59,8 @@ class TouchCamera : public Component
 public:
 	bool canMove = true;
 	float zoomMin = 5, zoomMax = 20, damping = 600;
-	Bounds bounds;
+	Bounds bounds; // of the ground in the middle of the view
+	Bounds jut{vec2(0), vec2(0)}; // a part beyond them, such as a pier
 
 	void Fields(FieldList&) override;
 	void Created() override;

@@ -65,6 +65,31 @@ vec3 WorkPlace(int buildID, int index)
 	return points ? points->GetBuildPos(buildID, index, BP_Worker) : vec3(0);
 }
 
+// Where places are so close together that their signs would lie on each other, these stand further apart.
+vec3 SignPlace(int buildID, int index)
+{
+	constexpr float room = .85f, most = 1.8f;
+	const vec3 place = WorkPlace(buildID, index);
+	const PointManager* const points = PointManager::Instance();
+	const auto* const places = points ? points->buildWorkListDic.Find(buildID) : nullptr;
+	const Camera* const camera = MainCamera();
+	if(!places || !camera) return place;
+	const vec3 forward = camera->object.Forward();
+	vec3 middle(0);
+	float nearest = room;
+	for(size_t i = 0; i < places->size(); ++i)
+	{
+		const vec3 at = (*places)[i]->WorldPosition();
+		middle += at / float(places->size());
+		for(size_t j = 0; j < i; ++j)
+		{
+			const vec3 gap = at - (*places)[j]->WorldPosition();
+			nearest = std::min(nearest, glm::length(gap - forward * glm::dot(gap, forward)));
+		}
+	}
+	return middle + (place - middle) * std::min(room / nearest, most);
+}
+
 }
 
 BuildSaveBase* BuildBase::buildSaveBase() const { return PlayerDataManager::GetBuildDataByID(buildID); }
@@ -202,7 +227,7 @@ void BuildBase::AddPeopleWork()
 	{
 		PeopleWork* const tag = MapTag::Take<PeopleWork>("PeopleWork");
 		if(!tag) return;
-		tag->Attach(FollowParent_Enum::F_BuildTypeTag, WorkPlace(buildID, i));
+		tag->Attach(FollowParent_Enum::F_BuildTypeTag, SignPlace(buildID, i));
 		tag->OnInit(buildID, i, !isShowRoof);
 		peopleWorkList.emplace_back(tag);
 	}

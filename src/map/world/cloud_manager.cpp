@@ -79,13 +79,16 @@ void CloudManager::HoldCamera()
 {
 	const CapterCameraSet* const view = CapterCameraSet::Instance();
 	if(!view || !view->touchCamera) return;
-	Bounds& bounds = view->touchCamera->bounds;
-	if(!land) land = bounds;
+	TouchCamera& camera = *view->touchCamera;
+	if(!land) land = {camera.bounds, camera.jut};
 	const vec3 middle = object.WorldPosition();
 	const vec2 at(middle.x, middle.z);
 	const float reach = shown.x * float(M_SQRT1_2); // the square in the circle
-	bounds.low = glm::max(land->low, at - reach);
-	bounds.high = glm::min(land->high, at + reach);
+	const auto within = [&](const Bounds& part) {
+		return Bounds{glm::clamp(part.low, at - reach, at + reach), glm::clamp(part.high, at - reach, at + reach)};
+	};
+	camera.bounds = within(land->first);
+	camera.jut = within(land->second);
 }
 
 vec3 CloudManager::KeepClear(vec3 camera) const

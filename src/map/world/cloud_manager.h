@@ -34,7 +34,7 @@ private:
 	Routine ShowNext();
 
 	vec2 shown{0};
-	optional<Bounds> land; // all that a finger could move the camera over
+	optional<std::pair<Bounds, Bounds>> land; // all that a finger could move the camera over
 	std::deque<int> unlockCloudIDList; // rows that buildings have reached and that are still to be shown
 	Handle showing; // the camera flies to the first of them
 };
