@@ -59,8 +59,7 @@ class TouchCamera : public Component
 public:
 	bool canMove = true;
 	float zoomMin = 5, zoomMax = 20, damping = 600;
-	Bounds bounds; // of the ground in the middle of the view
-	Bounds jut{vec2(0), vec2(0)}; // a part beyond them, such as a pier
+	Bounds bounds;
 
 	void Fields(FieldList&) override;
 	void Created() override;

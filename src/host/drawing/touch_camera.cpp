@@ -28,9 +28,7 @@ void TouchCamera::Move(vec2 way)
 	const vec3 ahead = glm::normalize(vec3(forward.x, 0, forward.z));
 	vec3 place = object.WorldPosition() - right * units.x - ahead * (units.y / -forward.y);
 	const vec3 seen = place - forward * (place.y / forward.y);
-	const vec2 at(seen.x, seen.z), inner = glm::clamp(at, bounds.low, bounds.high);
-	const vec2 outer = jut.low == jut.high ? inner : glm::clamp(at, jut.low, jut.high);
-	const vec2 held = glm::distance(at, outer) < glm::distance(at, inner) ? outer : inner;
+	const vec2 held = glm::clamp(vec2(seen.x, seen.z), bounds.low, bounds.high);
 	place += vec3(held.x - seen.x, 0, held.y - seen.z);
 	object.SetWorldPosition(place);
 }
@@ -72,6 +70,6 @@ void TouchCamera::StepInput()
 		glide = drags ? glm::mix(glide, moved / Time::frame, .5f) : vec2(0);
 }
 
-HOST_COMPONENT(TouchCamera, canMove, zoomMin, zoomMax, damping, bounds, jut)
+HOST_COMPONENT(TouchCamera, canMove, zoomMin, zoomMax, damping, bounds)
 
 }

@@ -14,7 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(CloudManager, meshRenderer, meshRenderer2, fanweiArr, fanweiArr2, zaoboArr)
+HOST_COMPONENT(CloudManager, meshRenderer, meshRenderer2, fanweiArr, fanweiArr2, zaoboArr, pier)
 
 namespace {
 
@@ -74,21 +74,30 @@ void CloudManager::SetRadii(vec2 radii)
 	if(meshRenderer2) SetMaterial(*meshRenderer2, "cloud", "clearRadius", vec4(radii.y));
 }
 
+// Where a finger can move the camera from here: along the pier, but not over the water beside it.
+Bounds CloudManager::LandAround(vec2 seen) const
+{
+	if(pier.low == pier.high) return *land;
+	if(seen.x > land->high.x) return {{land->low.x, pier.low.y}, pier.high};
+	const bool isBeforeIt = seen.y >= pier.low.y && seen.y <= pier.high.y;
+	return {land->low, {isBeforeIt ? pier.high.x : land->high.x, land->high.y}};
+}
+
 // The player looks around as far as the clouds are open: beyond, everything is white and nothing leads back.
 void CloudManager::HoldCamera()
 {
 	const CapterCameraSet* const view = CapterCameraSet::Instance();
 	if(!view || !view->touchCamera) return;
-	TouchCamera& camera = *view->touchCamera;
-	if(!land) land = {camera.bounds, camera.jut};
-	const vec3 middle = object.WorldPosition();
+	Bounds& bounds = view->touchCamera->bounds;
+	if(!land) land = bounds;
+	const Object& eye = view->touchCamera->object;
+	const vec3 middle = object.WorldPosition(), forward = eye.Forward();
+	const vec3 seen = eye.WorldPosition() - forward * (eye.WorldPosition().y / forward.y);
+	const Bounds around = LandAround({seen.x, seen.z});
 	const vec2 at(middle.x, middle.z);
 	const float reach = shown.x * float(M_SQRT1_2); // the square in the circle
-	const auto within = [&](const Bounds& part) {
-		return Bounds{glm::clamp(part.low, at - reach, at + reach), glm::clamp(part.high, at - reach, at + reach)};
-	};
-	camera.bounds = within(land->first);
-	camera.jut = within(land->second);
+	bounds.low = glm::max(around.low, at - reach);
+	bounds.high = glm::min(around.high, at + reach);
 }
 
 vec3 CloudManager::KeepClear(vec3 camera) const

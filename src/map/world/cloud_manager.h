@@ -12,6 +12,7 @@ public:
 	Ref<Object> meshRenderer, meshRenderer2;
 	vector<float> fanweiArr, fanweiArr2; // how far each of the two keeps off, by step
 	vector<float> zaoboArr; // size of the holes in the first one
+	Bounds pier{vec2(0), vec2(0)}; // juts out of the land to the east: there, too, is something to see
 	int cloudID = 0; // the last row that was reached, 0: none
 
 	static bool BuildIsUnlock(int cloudID);
@@ -30,11 +31,12 @@ private:
 	void SetRadii(vec2 radii);
 	void SetHoles(int index);
 	optional<vec2> RadiiOf(int index) const;
+	Bounds LandAround(vec2 seen) const;
 	void HoldCamera();
 	Routine ShowNext();
 
 	vec2 shown{0};
-	optional<std::pair<Bounds, Bounds>> land; // all that a finger could move the camera over
+	optional<Bounds> land; // all that a finger could move the camera over
 	std::deque<int> unlockCloudIDList; // rows that buildings have reached and that are still to be shown
 	Handle showing; // the camera flies to the first of them
 };
