@@ -27,7 +27,7 @@
 #include "rules/events/war_order.h"
 #include "rules/godguns/range_income.h"
 #include "rules/godguns/save_data.h"
-#include "rules/hero_lookup.h"
+#include "rules/heroes/hero_lookup.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/logistic/save_data.h"
