@@ -56,7 +56,11 @@ void OffLinePanel::OnShow(UIDataBase*)
 		else if(amount < 0)
 			used += (used.empty() ? "" : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
 	ShowGains(gains);
+	const bool hasWorkers = std::ranges::any_of(
+	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID > 0; });
 	noWorkTips->Show(gains.empty());
+	noWorkTips->Get<Text>()->Set(Words(hasWorkers ? "away.nothing_piled_up" : "away.nobody_worked"));
+	closeButton->object.Find<Text>()->Set(Words(gains.empty() ? "general.on_we_go" : "away.claim"));
 	usedTxt->Set(Words("away.used_up", used));
 	usedTxt->object.Show(!used.empty());
 	lampNode->Show(data.lampOut > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin);

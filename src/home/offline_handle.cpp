@@ -23,9 +23,10 @@ bool IsToBeShown()
 
 void Tell(const OfflineIncome& income)
 {
+	constexpr double least = .01; // less would show as 0
 	OffLinePanelData data;
 	for(const auto& [item, amount] : income.items)
-		if(!GlobeFunction::IsInfiniteItemId(item)) data.itemDic.emplace_back(item, amount);
+		if(!GlobeFunction::IsInfiniteItemId(item) && std::abs(amount) >= least) data.itemDic.emplace_back(item, amount);
 	std::ranges::sort(data.itemDic, std::greater{}, [](const auto& gain) { return gain.first; });
 	data.offlineTime = income.away;
 	data.lampOut = income.lampOut;
