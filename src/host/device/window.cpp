@@ -110,7 +110,13 @@ static void DrawInto(Window& state, const Target& target, int mostPictures)
 	state.screen = target;
 	LastPicture() = {};
 	CollectUi();
-	if(DrawWantedPictures(mostPictures)) CollectUi();
+	bool areNew = false;
+	while(DrawWantedPictures(mostPictures))
+	{
+		areNew = true;
+		if(mostPictures != All) break;
+	}
+	if(areNew) CollectUi();
 	DrawWorld();
 	DrawUi();
 }
