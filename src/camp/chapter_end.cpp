@@ -16,7 +16,6 @@
 #include "map/world/sunrise.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/tutorial.h"

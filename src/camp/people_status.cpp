@@ -1,8 +1,9 @@
 #include "camp/people_status.h"
 #include "config/haze_const.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/build_save_base.h"
 #include "rules/camp/build_status.h"
-#include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 

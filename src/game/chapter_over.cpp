@@ -3,7 +3,6 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/home.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/tasks/chapter_tasks.h"
@@ -17,7 +16,7 @@ void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
-	if(chapter != PlayerDataManager::g_playerData().maxChapterID || !tasks || !tasks->IsAllTaskCom()) return;
+	if(chapter != PlayerDataManager::GetMaxChapterID() || !tasks || !tasks->IsAllTaskCom()) return;
 	const bool isUntold = !PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
 	const bool isLast = chapter == AppConst::MaxChapter && isUntold; // no button leads on
 	if(chapter != 1 && !isLast) return;

@@ -5,6 +5,7 @@
 #include "config/shop_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/globe_function.h"
+#include "game/panels/box_summary.h"
 #include "game/panels/heroes.h"
 #include "game/panels/shop.h"
 #include "game/ui/reward_panel.h"

@@ -1,8 +1,9 @@
 #pragma once
 #include "rules/reward.h"
-#include "rules/shop/box_rewards.h"
 
 namespace TessaryGame {
+
+struct OpenedBox;
 
 // One icon of the reward panel. The player has the item already: the icon only shows it and flies to where such items
 // are counted.

@@ -14,7 +14,6 @@
 #include "rules/heroes/hero_challenges.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -9,7 +9,6 @@
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/features.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"

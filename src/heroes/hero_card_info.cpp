@@ -17,7 +17,6 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/features.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/hero_training.h"

@@ -4,7 +4,6 @@
 #include "game/ui/task_face.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 
@@ -28,7 +27,7 @@ void TaskTip::Shown()
 int TaskTip::ChooseTask() const
 {
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
-	if(!tasks || PlayerDataManager::GetCurChapterID() < PlayerDataManager::g_playerData().maxChapterID) return 0;
+	if(!tasks || PlayerDataManager::GetCurChapterID() < PlayerDataManager::GetMaxChapterID()) return 0;
 	if(const int complete = tasks->GetACompleteTask()) return complete;
 	const vector<int> shown = tasks->GetCurTaskList();
 	return shown.empty() ? 0 : shown.front();

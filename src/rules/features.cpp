@@ -3,7 +3,6 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 
@@ -40,8 +39,7 @@ const Opening& RowOf(Feature feature) { return *std::ranges::find(openings, feat
 
 int ChapterFor(const Opening& row)
 {
-	return row.counts == Opening::Here ? PlayerDataManager::GetCurChapterID()
-	                                   : PlayerDataManager::g_playerData().maxChapterID;
+	return row.counts == Opening::Here ? PlayerDataManager::GetCurChapterID() : PlayerDataManager::GetMaxChapterID();
 }
 
 }

@@ -63,6 +63,8 @@ PlayerDataManager::Offline& PlayerDataManager::OfflineState() { return Module<Of
 
 int PlayerDataManager::GetGameChaperId() { return Records::AreLoaded() ? g_playerData().curChapterID : 0; }
 
+int PlayerDataManager::GetMaxChapterID() { return g_playerData().maxChapterID; }
+
 int PlayerDataManager::GetCurChapterID()
 {
 	const SceneDataManager* const scene = SceneDataManager::Instance();

@@ -68,6 +68,7 @@ public:
 	// Chapters. In an activity scene that activity's chapter is the current one.
 	static int GetGameChaperId();
 	static int GetCurChapterID();
+	static int GetMaxChapterID(); // the furthest that was reached
 	static bool IsActivity() { return IsActivity(GetCurChapterID()); }
 	static bool IsActivity(int chapterID) { return IsActivityChapter(chapterID); }
 	static ChapterBase& GetCurChapter();

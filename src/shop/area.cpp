@@ -5,7 +5,6 @@
 #include "engine/time_help.h"
 #include "game/panels/shop.h"
 #include "rules/camp/build_type.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"

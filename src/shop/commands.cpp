@@ -4,6 +4,7 @@
 #include "engine/area.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/time_help.h"
+#include "game/panels/box_summary.h"
 #include "game/panels/shop.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/app_events.h"

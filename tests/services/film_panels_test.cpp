@@ -8,7 +8,6 @@
 #include "modes/shared/token_offers.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"

@@ -5,7 +5,6 @@
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
 #include "host/ui/ui.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "tests/harness.h"

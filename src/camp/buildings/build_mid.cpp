@@ -12,7 +12,6 @@
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_data_handle.h"
-#include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_lookup.h"

@@ -16,7 +16,7 @@
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
-#include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/features.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"

@@ -13,10 +13,8 @@
 #include "map/movers/local_navigate.h"
 #include "map/world/beam_camera_manager.h"
 #include "rules/camp/camp_events.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/features.h"
 #include "rules/fight/check_point_save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 
@@ -31,7 +29,7 @@ namespace {
 // As far as the player has come, and one further once everything here is done.
 bool CanDriveTo(int id)
 {
-	if(id <= PlayerDataManager::g_playerData().maxChapterID) return true;
+	if(id <= PlayerDataManager::GetMaxChapterID()) return true;
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	return id == PlayerDataManager::GetCurChapterID() + 1 && tasks && tasks->IsAllTaskCom();
 }

@@ -6,7 +6,6 @@
 #include "game/ui/bubble.h"
 #include "host/files/fields.h"
 #include "rules/camp/camp_events.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -47,7 +46,7 @@ void ChapterMapTips::UpdateBtnStart()
 	const int id = Data<ChapterMapTipsData>()->id;
 	const bool isHere = id == PlayerDataManager::GetCurChapterID();
 	for(int i = 0; i < joinBtn->object.ChildCount(); ++i) joinBtn->object.Child(i)->Show(i == (isHere ? 0 : 1));
-	joinBtn->object.Parent()->Show(id >= PlayerDataManager::g_playerData().maxChapterID - 1);
+	joinBtn->object.Parent()->Show(id >= PlayerDataManager::GetMaxChapterID() - 1);
 }
 
 void ChapterMapTips::joinCallback()

@@ -17,7 +17,6 @@
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/features.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 #include "survivors/workers/worker_manager.h"

@@ -13,7 +13,6 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/gift_packs.h"
@@ -69,7 +68,7 @@ void ChapterTaskPanel::Refresh()
 // What can be claimed comes first. In a chapter that is played again there are none.
 void ChapterTaskPanel::ShowTasks()
 {
-	const bool isOld = PlayerDataManager::GetCurChapterID() < PlayerDataManager::g_playerData().maxChapterID;
+	const bool isOld = PlayerDataManager::GetCurChapterID() < PlayerDataManager::GetMaxChapterID();
 	if(!isOld) Tasks().FillCurTasks();
 	vector<int> shown = isOld ? vector<int>() : Tasks().GetCurTaskList();
 	std::ranges::stable_partition(shown, [](int id) { return Tasks().CheckTaskComplete(id); });

@@ -1,7 +1,7 @@
 #pragma once
 // How others open the panels of the shop, of boxes and of gift packs.
 #include "engine/panels/ui_base.h"
-#include "rules/shop/box_rewards.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -66,13 +66,6 @@ struct ShopPopMedalData : UIDataBase
 	int medalId;
 
 	explicit ShopPopMedalData(int medalId) : medalId(medalId) {}
-};
-struct ShopPopSummaryData : UIDataBase
-{
-	OpenedBox box;
-	int inRow = 0; // so many boxes open before the player's eyes, all of them are in `box`
-
-	explicit ShopPopSummaryData(OpenedBox box, int inRow = 0) : box(std::move(box)), inRow(inRow) {}
 };
 
 }

@@ -4,7 +4,6 @@
 #include "home/guide/scenes.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 #include "survivors/heroes/hero_walk.h"

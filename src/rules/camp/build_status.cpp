@@ -122,7 +122,7 @@ bool GlobeFunction::BuildNoHero(int buildID)
 	const BuildChapter_Data* const row = Row(buildID);
 	if(!row || row->HeroId == 0 || IsHaveHero(row->HeroId)) return false;
 	const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(row->HeroId);
-	return !hero || hero->OpenChapter <= PlayerDataManager::g_playerData().maxChapterID;
+	return !hero || hero->OpenChapter <= PlayerDataManager::GetMaxChapterID();
 }
 
 // The last levels of a dormitory only make its beds better.

@@ -2,7 +2,7 @@
 #include "host/basics/ordered_map.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/worker_save_base.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/chapter_lists.h"
 
 namespace TessaryGame {
 

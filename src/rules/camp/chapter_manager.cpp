@@ -2,7 +2,6 @@
 #include "host/files/fields.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -17,7 +16,7 @@ void Count(int id, float dt)
 {
 	ChapterBase* const chapter = PlayerDataManager::chapterSaveData().chapterDic.Find(id);
 	if(!chapter || chapter->poisonOpenTime <= 0) return;
-	const bool isVisited = id == PlayerDataManager::g_playerData().maxChapterID && !chapter->radMaxLv;
+	const bool isVisited = id == PlayerDataManager::GetMaxChapterID() && !chapter->radMaxLv;
 	if(!isVisited && !chapter->poisonCloud) return;
 	chapter->poisonOpenTime -= dt;
 	if(chapter->poisonOpenTime > 0) return;
@@ -30,7 +29,7 @@ void Count(int id, float dt)
 
 void ChapterManager::Frame(float dt)
 {
-	const int highest = PlayerDataManager::g_playerData().maxChapterID, here = PlayerDataManager::GetCurChapterID();
+	const int highest = PlayerDataManager::GetMaxChapterID(), here = PlayerDataManager::GetCurChapterID();
 	Count(highest, dt);
 	if(here != highest) Count(here, dt);
 }

@@ -5,7 +5,6 @@
 #include "host/files/fields.h"
 #include "rules/godguns/save_data.h"
 #include "rules/logistic/save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -76,7 +75,7 @@ int ActiveGameData::GetNextActivitiesID() const
 void ActiveGameManageData::Update()
 {
 	constexpr int firstChapter = 3;
-	if(PlayerDataManager::g_playerData().maxChapterID < firstChapter) return;
+	if(PlayerDataManager::GetMaxChapterID() < firstChapter) return;
 	if(!activeGameData1) activeGameData1.emplace();
 	activeGameData1->Update();
 }

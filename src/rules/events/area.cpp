@@ -28,7 +28,7 @@ void KeepChallenge()
 // Modes and seasons change only where the player sees it: at the camp of his furthest chapter.
 void Advance()
 {
-	const int chapter = ChapterOfScene(ActiveScene()), furthest = PlayerDataManager::g_playerData().maxChapterID;
+	const int chapter = ChapterOfScene(ActiveScene()), furthest = PlayerDataManager::GetMaxChapterID();
 	if(chapter == 0 || chapter > furthest) return;
 	if(chapter < furthest) return KeepChallenge();
 	PlayerDataManager::activeGameManageData().Update();

@@ -7,7 +7,7 @@
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/task_events.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #pragma once
 #include "host/basics/datetime.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/basics/datetime.h"
 #include "host/basics/ordered_map.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/chapter_lists.h"
 #include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 

@@ -5,7 +5,7 @@
 #include "rules/godguns/hunt_events.h"
 #include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 
 namespace TessaryGame {

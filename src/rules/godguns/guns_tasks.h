@@ -2,7 +2,7 @@
 #include "engine/saves/data_base.h"
 #include "host/basics/ordered_map.h"
 #include "rules/godguns/hunt_events.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 #include "rules/tasks/task_tracker.h"
 

@@ -4,7 +4,6 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_events.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/medal_data.h"
@@ -64,7 +63,7 @@ vector<int> HeroSaveData::GetHeroByQuality(int quality) const
 {
 	vector<int> heroes;
 	for(const HeroInfo_Data& hero : HeroInfo_Manage::DataArray())
-		if(hero.Quality == quality && hero.OpenChapter <= PlayerDataManager::g_playerData().maxChapterID)
+		if(hero.Quality == quality && hero.OpenChapter <= PlayerDataManager::GetMaxChapterID())
 			heroes.push_back(hero.ID);
 	return heroes;
 }

@@ -4,7 +4,6 @@
 #include "config/items.h"
 #include "rules/events/seven_days.h"
 #include "rules/heroes/hero_save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/task_events.h"
 #include <tuple>
@@ -75,8 +74,8 @@ HeroSection SectionOf(int heroID)
 {
 	if(Heroes().heroDic.Has(heroID)) return HeroSection::Owned;
 	const HeroInfo_Data* const row = HeroInfo_Manage::GetDataByID(heroID);
-	return row && row->OpenChapter > PlayerDataManager::g_playerData().maxChapterID ? HeroSection::Locked
-	                                                                                : HeroSection::Collectable;
+	return row && row->OpenChapter > PlayerDataManager::GetMaxChapterID() ? HeroSection::Locked
+	                                                                      : HeroSection::Collectable;
 }
 
 vector<int> HeroesOf(HeroSection section)

@@ -7,7 +7,6 @@
 #include "host/basics/random.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_save_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/shop_data.h"
 #include "rules/weight_compute.h"
@@ -125,7 +124,7 @@ void ShopBoxAnalysis::AddHeroReward(int quality, int count)
 	for(; count > 0; --count)
 	{
 		const int hero = heroes[size_t(Random::Int(0, int(heroes.size())))];
-		AddHero(hero == keeper && PlayerDataManager::g_playerData().maxChapterID < keeperFrom ? driver : hero, 1);
+		AddHero(hero == keeper && PlayerDataManager::GetMaxChapterID() < keeperFrom ? driver : hero, 1);
 	}
 }
 

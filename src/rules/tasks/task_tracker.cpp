@@ -1,6 +1,6 @@
 #include "rules/tasks/task_tracker.h"
 #include "rules/item_events.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 
 namespace TessaryGame {

@@ -2,6 +2,7 @@
 #include "config/item_tables.h"
 #include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
+#include "game/panels/box_summary.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/shop_hero_cell.h"
 #include "host/files/fields.h"

@@ -2,6 +2,7 @@
 #include "engine/panels/ui_base.h"
 #include "game/panels/shop.h"
 #include "host/ui/ui.h"
+#include "rules/shop/box_rewards.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,6 @@
 #include "shop/boxes/shop_pop_summary_panel.h"
 #include "engine/panels/ui_mgr.h"
+#include "game/panels/box_summary.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/panels/ui_base.h"
+#include "game/panels/box_summary.h"
 #include "game/panels/shop.h"
 #include "host/ui/ui.h"
 

@@ -5,7 +5,6 @@
 #include "host/files/fields.h"
 #include "rules/features.h"
 #include "rules/heroes/diary_data.h"
-#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"

@@ -8,7 +8,7 @@
 #include "rules/services/app_events.h"
 #include "rules/services/event_logger.h"
 #include "rules/services/rewarded_ads.h"
-#include "rules/tasks/task_records.h"
+#include "rules/tasks/task_record.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -1,28 +1,14 @@
 #pragma once
-// What a chapter saves of its tasks. The headers of chapter_tasks, time_challenge and hero_challenges run them.
+// What a chapter saves of its tasks, its challenge and its trials. The headers of chapter_tasks, time_challenge and
+// hero_challenges say how they go on.
 #include "engine/saves/data_base.h"
 #include "host/basics/datetime.h"
 #include "host/basics/ordered_map.h"
+#include "rules/tasks/task_record.h"
 
 namespace TessaryGame {
 
 struct RewardInfo;
-
-enum TaskState : int
-{
-	TaskOpen = 1,
-	TaskWaits, // for the one before it
-	TaskComplete, // its reward can be claimed
-	TaskClaimed
-};
-
-// What every list saves of each of its tasks.
-struct TaskRecord
-{
-	double taskValue = 0; // counted so far, never capped
-	int taskState = TaskOpen;
-	int taskComNum = 0; // how often it was claimed and came again
-};
 
 struct TaskInfo : TaskRecord
 {
