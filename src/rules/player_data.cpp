@@ -1,4 +1,5 @@
 #include "rules/player_data.h"
+#include "config/app_const.h"
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/random.h"
@@ -17,15 +18,24 @@ HOST_FIELDS(PlayerData, gameLauguage, gameVersion, curChapterID, maxChapterID, s
 
 namespace {
 
-// A chapter without a camp comes from a damaged file: the player goes on in the last one that has one.
-int ChapterToPlay(int chapterID)
+bool IsChapter(int id) { return id >= 1 && id <= AppConst::MaxChapter; }
+
+// The last chapter that has a camp.
+int LastChapter()
 {
-	const auto& chapters = PlayerDataManager::chapterSaveData().chapterDic;
-	if(chapters.Has(chapterID)) return chapterID;
 	int last = 1;
-	for(const auto& [id, chapter] : chapters)
-		if(!PlayerDataManager::IsActivity(id)) last = std::max(last, id);
+	for(const auto& [id, chapter] : PlayerDataManager::chapterSaveData().chapterDic)
+		if(IsChapter(id)) last = std::max(last, id);
 	return last;
+}
+
+// One wrong digit in a damaged file gives a camp the number of no chapter: then it is the one that has lost its camp.
+void FindLostCamp(int chapterID)
+{
+	auto& chapters = PlayerDataManager::chapterSaveData().chapterDic;
+	if(!IsChapter(chapterID) || chapters.Has(chapterID)) return;
+	for(const auto& [id, chapter] : chapters)
+		if(!IsChapter(id) && !PlayerDataManager::IsActivity(id)) return chapters.Set(chapterID, ChapterBase(chapter));
 }
 
 }
@@ -41,7 +51,10 @@ void PlayerData::SaveData()
 void PlayerData::Init()
 {
 	Use();
-	curChapterID = ChapterToPlay(curChapterID);
+	FindLostCamp(curChapterID);
+	if(!IsChapter(maxChapterID)) maxChapterID = LastChapter();
+	if(!IsChapter(curChapterID) || !PlayerDataManager::chapterSaveData().chapterDic.Has(curChapterID))
+		curChapterID = LastChapter();
 	Module<host::Clocks>().HasBeen(DateTime().AddSeconds(double(GameSystemTimeOut) + 1));
 	const DateTime now = TimeHelp::GetNowTime();
 	if(LoginTime == DateTime())

@@ -26,13 +26,14 @@ struct Rich : FullCamp // for its ways; nothing of it runs
 // In a process of its own, since it may crash.
 int Apart(const function<void()>& act)
 {
+	const bool hadFailure = testing::Test::HasFailure();
 	const pid_t child = fork();
 	if(child == 0)
 	{
 		alarm(120);
 		act();
 		std::fflush(nullptr);
-		std::_Exit(testing::Test::HasFailure());
+		std::_Exit(testing::Test::HasFailure() && !hadFailure);
 	}
 	int status = 0;
 	waitpid(child, &status, 0);

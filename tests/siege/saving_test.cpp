@@ -38,6 +38,7 @@ void Write(int state)
 
 [[noreturn]] void Play(const string& folder, Diary& diary, bool isDiskFull, unsigned luck)
 {
+	prctl(PR_SET_PDEATHSIG, SIGKILL); // it never ends by itself
 	Host host(Camp::With(folder));
 	ShowLog(false);
 	Data::LoadPlayerData();

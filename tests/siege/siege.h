@@ -5,6 +5,7 @@
 #include <csignal>
 #include <random>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 

@@ -287,6 +287,14 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 		        text.replace(text.find(chapter), chapter.size(), "\"curChapterID\":7");
 		        std::ofstream(folder + "PlayerData.json") << text;
 	        }},
+	    {"a camp with the number of no chapter",
+	        [](const string& folder) {
+		        string text = *Files::Read(folder + "ChapterSaveData.json");
+		        const string camp = "\"chapterDic\":{\"1\"";
+		        ASSERT_NE(text.find(camp), string::npos);
+		        text.replace(text.find(camp), camp.size(), "\"chapterDic\":{\"7\"");
+		        std::ofstream(folder + "ChapterSaveData.json") << text;
+	        }},
 	    {"a pipe", [&](const string& folder) { replace(folder + "PlayerData.json", pipe); }, 10},
 	    {"a huge record", [&](const string& folder) { replace(folder + "PlayerData.json", huge); }, 10},
 	    {"huge settings", [&](const string& folder) { replace(folder + "settings.json", huge); }},
