@@ -21,10 +21,11 @@ std::string Span(double hours)
 
 }
 
-Diary::Diary() : start(DateTime::Now().ticks), newest(start) {}
+Diary::Diary() : start(DateTime::Now().ticks), newest(start), lastShort(start) {}
 
 double Diary::Hours() const { return double(DateTime::Now().ticks - start) / ticksAnHour; }
 double Diary::HoursWithoutNews() const { return double(DateTime::Now().ticks - newest) / ticksAnHour; }
+double Diary::HoursInPlenty() const { return double(DateTime::Now().ticks - lastShort) / ticksAnHour; }
 
 double Diary::When(const std::string& what) const
 {
@@ -64,26 +65,29 @@ void Diary::TaskDone(const std::string& task)
 	Write("done: " + task);
 }
 
-void Diary::Visit(int ill, int stage, double plenty)
+void Diary::Visit(int stage, double plenty)
 {
 	const bool isEmpty = chapter.tasks == std::exchange(tasksBefore, chapter.tasks);
 	emptyVisits = isEmpty ? emptyVisits + 1 : 0;
 	chapter.empty += isEmpty;
 	chapter.plenty.push_back(plenty);
+	if(plenty < 100) lastShort = DateTime::Now().ticks;
 	++chapter.visits;
-	chapter.mostIll = std::max(chapter.mostIll, ill);
 	chapter.stage = stage;
 }
 
-void Diary::ChapterDone(const std::string& name)
+void Diary::ChapterDone(const std::string& name, const Ledger::Sums& sums)
 {
 	std::ranges::sort(chapter.plenty);
 	const double plenty = chapter.plenty.empty() ? 0 : chapter.plenty[chapter.plenty.size() / 2];
-	Write("== " + name + " took " + Span(Hours() - chapter.began) + ": " + std::to_string(chapter.tasks) +
-	    " tasks in " + std::to_string(chapter.visits + 1) + " visits. Longest wait " + Span(chapter.longestWait) +
-	    ", for “" + chapter.waitedFor + "”. At most " + std::to_string(chapter.mostIll) +
-	    " people could not work. Stage " + std::to_string(chapter.stage) + ". " + std::to_string(chapter.empty) +
-	    " visits without a task done. He owned " + std::to_string(int(plenty)) + " times the usual price.");
+	const std::string took = Span(Hours() - chapter.began), waited = Span(chapter.longestWait);
+	Write("== " + name + " took " + took + ": " + std::to_string(chapter.tasks) + " tasks in " +
+	    std::to_string(chapter.visits + 1) + " visits. Longest wait " + waited + ", for “" + chapter.waitedFor + "”.");
+	char row[200];
+	std::snprintf(row, sizeof row, "| %s | %s | %d | %d | %s | %.0f | %d, %d, %d | %d | %d | %.0f, %.0f |\n",
+	    name.c_str(), took.c_str(), chapter.visits + 1, chapter.empty, waited.c_str(), plenty, sums.ill, sums.healed,
+	    sums.lost, chapter.stage, sums.research, sums.won, sums.spent);
+	table += row;
 	chapter = {.began = Hours(), .lastTask = Hours(), .stage = chapter.stage};
 	tasksBefore = emptyVisits = 0;
 }

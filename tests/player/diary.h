@@ -1,6 +1,7 @@
 #pragma once
 // What a player writes down: whatever is new to him, when he leaves, and how each chapter went.
 #include "host/base.h"
+#include "tests/player/ledger.h"
 #include <map>
 #include <string>
 #include <vector>
@@ -15,15 +16,17 @@ public:
 	void Write(const std::string& what);
 	bool IsNew(const std::string& what); // writes what he never saw before
 	void TaskDone(const std::string& task);
-	void Visit(int ill, int stage, double plenty); // is over; `plenty`: how many times he could pay what was on offer
-	void ChapterDone(const std::string& name);
+	void Visit(int stage, double plenty); // is over; `plenty`: how many times he could pay what was on offer
+	void ChapterDone(const std::string& name, const Ledger::Sums& sums); // or given up
 
 	double Hours() const; // since the start
 	double HoursWithoutNews() const;
 	double When(const std::string& what) const; // it was new, in hours since the start; never: the end of time
 	int EmptyVisits() const { return emptyVisits; } // the last ones, in which no task was done
+	double HoursInPlenty() const; // since he could last pay less than a hundred times what was on offer
 	const std::vector<std::string>& Lines() const { return lines; }
 	std::string Text() const;
+	const std::string& Table() const { return table; } // a row for each chapter, as `./test --story` heads them
 
 private:
 	// Since the chapter began.
@@ -31,13 +34,14 @@ private:
 	{
 		double began = 0, lastTask = 0, longestWait = 0; // hours
 		std::string waitedFor;
-		int tasks = 0, visits = 0, empty = 0, mostIll = 0, stage = 0;
+		int tasks = 0, visits = 0, empty = 0, stage = 0;
 		std::vector<double> plenty = {}; // of each visit
 	};
 
 	std::vector<std::string> lines;
 	std::map<std::string, double> known; // and since when
-	int64_t start, newest;
+	std::string table;
+	int64_t start, newest, lastShort;
 	Chapter chapter;
 	int tasksBefore = 0, emptyVisits = 0;
 };

@@ -1,5 +1,6 @@
 // A keen player takes part in everything that is held for a time.
 #include "config/logistic_rank_tables.h"
+#include "host/basics/datetime.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
@@ -101,6 +102,7 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 	player::Reveller reveller(game, hand, week.minutes);
 	double score = 0;
 	int steps = 0;
+	const int64_t began = host::DateTime::Now().ticks;
 	for(int visit = 0; visit < 7 * week.visits; ++visit)
 	{
 		reveller.TakePart([](const std::string& line) { std::puts(line.c_str()); });
@@ -113,7 +115,8 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 		if(visit % week.visits == week.visits - 1)
 			std::printf("%s, day %d: %.2g points, %d steps, place %d\n", week.name, visit / week.visits + 1, score,
 			    steps, Data::logisticsBaseData().activeRankData.playerRank);
-		game.Leave(86400. / week.visits - 60 * week.minutes);
+		const double next = 86400. * (visit + 1) / week.visits, now = double(host::DateTime::Now().ticks - began) / 1e7;
+		game.Leave(std::max(next - now, 60.));
 		game.Wait(2);
 		hand.BackTo();
 	}
@@ -121,7 +124,8 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 }
 INSTANTIATE_TEST_SUITE_P(Players, DeliveryWeek,
     testing::Values(Week{"YardBusy", 10002, 4, 15, 16}, Week{"YardLazy", 10002, 1, 15, 8},
-        Week{"ToysBusy", 10003, 4, 15, 16}, Week{"ToysLazy", 10003, 1, 15, 8}),
+        Week{"ToysBusy", 10003, 4, 15, 16}, Week{"ToysLazy", 10003, 1, 15, 8}, Week{"YardKeen", 10002, 8, 20, 24},
+        Week{"ToysKeen", 10003, 8, 20, 24}),
     [](const auto& info) { return std::string(info.param.name); });
 
 // Plays on from a saved moment for EVENTS_DAYS and tells what the events have brought. EVENTS_TO keeps the files for
@@ -139,7 +143,7 @@ TEST(Events, AWeekOfThem)
 	    game, {.firstMinutes = 12, .patience = 1e6, .emptyVisits = 1000}); // he is here for the events
 	player.PlayUntil([] { return false; }, 24 * std::atof(days));
 	std::puts(player.GetDiary().Text().c_str());
-	std::printf("\nWhat a week of events gives\n%s", player.Events().c_str());
+	std::printf("\nWhat a week of events gives\n%s", player.Events().Summary().c_str());
 	EXPECT_EQ(player.Complaint(), "");
 	if(!game.Errors().empty())
 		for(size_t i = 0; i < game.Log().size(); ++i)

@@ -26,6 +26,7 @@ public:
 	bool Pay(const std::string& button); // presses it if there is enough of what it asks for
 	bool Open(const std::string& button, const std::string& panel);
 
+	host::Object* Find(const std::string& part, const std::string& button, const Test& isWanted) const; // none
 	// Every button of this name below something, also those that take the place of a pressed one. How many there were.
 	int PressAll(const std::string& part, const std::string& button, const Test& isWanted = {});
 	void TakeFreeGoods(const std::string& shop);
@@ -36,7 +37,6 @@ public:
 	Tally tally;
 
 private:
-	host::Object* Find(const std::string& part, const std::string& button, const Test& isWanted) const;
 	bool Reach(const host::Object& element) const;
 	bool PressWayOut(const std::string& panel);
 	Game& game;

@@ -212,6 +212,7 @@ bool Player::TouchWhatIsShown()
 {
 	if(!std::exchange(isOnTask, false)) return false;
 	game.Wait(1.5f); // the map is on its way
+	if(!ActiveScene().starts_with("Capter_")) return true; // a fight begins
 	std::vector<Thing> things = Places();
 	for(const Thing& button : Buttons())
 		if(button.name.starts_with("WorldToScreenTrans")) things.push_back(button);
@@ -229,7 +230,7 @@ bool Player::TouchWhatIsShown()
 void Player::Press(const Thing& thing)
 {
 	if(thing.name == "ChapterSummaryPanel/btnGoto" && chapter == "Capter_5")
-		diary.ChapterDone(chapter), hasSeenTheMorning = true;
+		diary.ChapterDone(chapter, ledger.Take()), hasSeenTheMorning = true;
 	++pressed[thing.name];
 	++pressed[thing.name + thing.words];
 	++explored[thing.name];
@@ -300,6 +301,7 @@ void Player::LookAround()
 
 void Player::Notice()
 {
+	ledger.Look();
 	const std::string panel = FrontPanel(), place = ActiveScene();
 	diary.IsNew(panel);
 	if(diary.IsNew(place)) Arrive(place);
@@ -310,15 +312,18 @@ void Player::Notice()
 	if(!game.Errors().empty()) complaint = game.Errors().front();
 	if(diary.HoursWithoutNews() > habits.patience) complaint = "nothing new for too long";
 	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";
+	if(diary.HoursInPlenty() > habits.plenty) complaint = "a hundred times more of everything than prices ask for";
+	if(ledger.HasLeft()) complaint = "somebody was lost who had been well";
 	if(complaint.empty()) return;
 	diary.Write("COMPLAINT: " + complaint);
+	diary.ChapterDone(chapter + ", given up", ledger.Take());
 	Remember("complaint");
 }
 
 void Player::Arrive(const std::string& place)
 {
 	if(!place.starts_with("Capter_")) return;
-	if(const std::string last = std::exchange(chapter, place); !last.empty()) diary.ChapterDone(last);
+	if(const std::string last = std::exchange(chapter, place); !last.empty()) diary.ChapterDone(last, ledger.Take());
 	Remember(place);
 }
 
@@ -342,9 +347,10 @@ void Player::Rest()
 	while(!game.WaitFor("HomePagePanel", 15) && tries--);
 	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	diary.Visit(steward.Unable(), general.Stage(), steward.Plenty());
+	diary.Visit(general.Stage(), steward.Plenty());
 	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +
-	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") + " glints");
+	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") +
+	    " glints, " + std::to_string(int(steward.Plenty())) + " times the usual price");
 	game.Leave(hours * 3600);
 	game.Wait(2);
 	touched.clear();

@@ -17,6 +17,7 @@ struct Habits
 	std::vector<double> pauses{2, 2, 2, 2, 2, 2, 2, 8}; // hours between them, over and over
 	double patience = 12; // hours without anything new
 	int emptyVisits = 2; // in a row
+	double plenty = 24; // hours with a hundred times more than he needs
 	bool skipsTalk = false;
 	float seconds = .5f; // that he looks at what is new before he presses on
 };
@@ -34,7 +35,7 @@ public:
 	bool HasSeenTheMorning() const { return hasSeenTheMorning; } // the end of the story
 	std::string Complaint() const { return complaint; } // what went wrong, empty: nothing
 	const std::set<std::string>& SilentButtons() const { return silent; } // nobody says why they cannot be used
-	std::string Events() const { return reveller.Won().Summary(); } // what they have brought
+	const Tally& Events() const { return reveller.Won(); } // what they have brought
 
 private:
 	void Act(); // one press, or a moment of waiting
@@ -63,6 +64,7 @@ private:
 	General general{game, hand};
 	Reveller reveller{game, hand};
 	Diary diary;
+	Ledger ledger;
 	std::string chapter; // where he lives
 	std::map<std::string, int> pressed; // buttons with these words, in this visit
 	std::map<std::string, int> explored; // buttons, ever

@@ -26,7 +26,7 @@ bool Reveller::TakePart(const Write& write)
 	if(DateTime::Now().ticks - last < 5 * hour) return false;
 	if(game.Find("ActivityEndRewardsPanel")) TakeLastPrizes();
 	hand.BackTo();
-	for(const auto join : {&Reveller::TakeBaskets, &Reveller::FillTheDiary, &Reveller::CelebrateSevenDays,
+	for(const auto join : {&Reveller::OpenBoxes, &Reveller::FillTheDiary, &Reveller::CelebrateSevenDays,
 	        &Reveller::FollowThePass, &Reveller::MeetTheChallenge, &Reveller::PassTrials, &Reveller::PlaySideMode})
 	{
 		(this->*join)();
@@ -114,14 +114,30 @@ void Reveller::PassTrials()
 		hand.PressAll("HeroChallengeTaskPanel", "m_receiveBtn");
 }
 
-void Reveller::TakeBaskets()
+// The free ones, and those with heroes for glints as long as enough are left for research and hurry.
+void Reveller::OpenBoxes()
 {
-	hand.tally.Enter("The shop's baskets");
-	if(!hand.Open("HomePagePanel/shopBtn", "ShopPanel")) return;
-	hand.PressAll("ShopPanel", "btnBotton", [](const Object& button) {
+	constexpr double reserve = 300;
+	const auto isFree = [](const Object& button) {
 		const Object* const dot = button.Parent()->FindBelow("redPoint");
 		return dot && dot->IsLive();
-	});
+	};
+	const auto isPayable = [](const Object& button) {
+		const Object* const price = button.Parent()->FindBelow("price");
+		return price->IsLive() && AmountIn(WordsOf("ShopPanel/diamondtxt")) - AmountIn(WordsOn(*price)) > reserve;
+	};
+	hand.tally.Enter("The shop's boxes");
+	if(!hand.Open("HomePagePanel/shopBtn", "ShopPanel")) return;
+	while(OpenBox("ShopPanel", isFree)) {}
+	while(OpenBox("ShopPanel/supplyBoxTab", isPayable)) {}
+}
+
+bool Reveller::OpenBox(const std::string& shelf, const Hand::Test& isWanted)
+{
+	Object* const box = hand.Find(shelf, "btnBotton", isWanted);
+	if(!box || !hand.Press(*box) || !hand.Press("btnTouch")) return false;
+	hand.Wait(4);
+	return hand.BackTo("ShopPanel");
 }
 
 void Reveller::FillTheDiary()
@@ -143,8 +159,8 @@ void Reveller::FillTheDiary()
 void Reveller::TakeLastPrizes()
 {
 	hand.tally.Enter(WordsOf("ActivityEndRewardsPanel/titleTxt") + " is over");
-	hand.tally.Note("place", WordsOf("ActivityEndRewardsPanel/rankNumTxt"));
-	hand.tally.Note("steps", WordsOf("ActivityEndRewardsPanel/rewardPorgressText"));
+	hand.tally.Add("place", WordsOf("ActivityEndRewardsPanel/rankNumTxt"));
+	hand.tally.Add("steps", WordsOf("ActivityEndRewardsPanel/rewardPorgressText"));
 	game.Save("over_" + WordsOf("ActivityEndRewardsPanel/titleTxt") + ".png");
 	hand.Press("ActivityEndRewardsPanel/getBtn");
 	hand.Wait(3);
@@ -183,6 +199,7 @@ void Reveller::PlaySideMode()
 		if(hand.WaitFor("ActivityEndRewardsPanel", 2)) TakeLastPrizes();
 		return;
 	}
+	hand.tally.Enter("");
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 // How a good player takes part in everything that is held for a time: the seven days, the season pass with its treasure
-// field, the time challenge, the trials, and the side mode that is open; and how he takes the day's free baskets and
-// fills his diary. He remembers what it has brought him.
+// field, the time challenge, the trials, and the side mode that is open; and how he opens boxes and fills his diary. He
+// remembers what it has brought him.
 #include "tests/player/hunter.h"
 #include "tests/player/yardhand.h"
 
@@ -26,7 +26,8 @@ private:
 	void DigForTreasure();
 	void MeetTheChallenge();
 	void PassTrials();
-	void TakeBaskets();
+	void OpenBoxes();
+	bool OpenBox(const std::string& shelf, const Hand::Test& isWanted);
 	void FillTheDiary();
 	void PlaySideMode();
 	Game& game;

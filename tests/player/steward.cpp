@@ -293,7 +293,6 @@ bool Steward::PlacePeople()
 	if(!hand.Open("populationBtn", "WorkerManagerPanel/rows")) return false;
 	std::vector<Workshop> workshops = Workshops();
 	int people = std::atoi(WordsOf("WorkerManagerPanel/freeText").c_str());
-	unable = std::atoi(WordsOf("WorkerManagerPanel/unableText").c_str());
 	for(const Workshop& workshop : workshops) people += workshop.people;
 	ShareOut(workshops, people);
 	for(const Workshop& workshop : workshops) Move(workshop, "btnMinus", workshop.people - workshop.given);

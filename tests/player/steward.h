@@ -23,7 +23,6 @@ public:
 
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
-	int Unable() const { return unable; } // people who could not work when he last looked
 	double Plenty() const; // how many times he could pay what he was offered in this visit, in the middle
 
 private:
@@ -48,7 +47,7 @@ private:
 	std::set<std::string> tried; // buttons, since the panel has opened
 	std::string crewed; // the workshop for which the task asks for people
 	int64_t buildersFree = 0, visitBegan = 0; // when to ask again, and when he came
-	int crew = 0, unable = 0;
+	int crew = 0;
 	std::map<std::string, int> levels; // of buildings
 	int level = 0; // of the one whose panel is open
 	std::string product; // of the building whose panel is open

@@ -79,7 +79,7 @@ class WholeStory : public testing::TestWithParam<std::string>
 };
 Habits HabitsOf(const std::string& player)
 {
-	const Habits lazy{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26};
+	const Habits lazy{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26, .plenty = 60};
 	return player == "lazy" ? lazy : Habits();
 }
 TEST_P(WholeStory, EndsInTheMorning)
@@ -96,7 +96,8 @@ TEST_P(WholeStory, EndsInTheMorning)
 	game.Start();
 	Player player(game, HabitsOf(GetParam()));
 	const bool arrives = player.PlayUntil([&] { return player.HasSeenTheMorning(); }, 24 * std::atof(days));
-	std::printf("\nWhat the events have brought\n%s", player.Events().c_str());
+	std::printf("\nWhat the events have brought\n%s\n%ssteps: %s\n", player.Events().Summary().c_str(),
+	    player.GetDiary().Table().c_str(), player.Events().Steps().c_str());
 	EXPECT_TRUE(arrives);
 	EXPECT_EQ(player.Complaint(), "");
 }

@@ -57,6 +57,12 @@ void Tally::Note(const std::string& what, const std::string& state)
 	if(!state.empty()) states[current][what] = state;
 }
 
+void Tally::Add(const std::string& what, const std::string& state)
+{
+	std::string& all = states[current][what];
+	all += (all.empty() ? "" : ", ") + state;
+}
+
 int Tally::Won(const std::string& event) const
 {
 	int times = 0;
@@ -82,6 +88,15 @@ std::string Tally::Summary() const
 	std::string summary;
 	for(const auto& [event, line] : lines) summary += "  " + event + line + "\n";
 	return summary;
+}
+
+std::string Tally::Steps() const
+{
+	std::string list;
+	for(const auto& [event, reached] : states)
+		if(const size_t name = event.find(" is over"); name != std::string::npos && reached.contains("steps"))
+			list += (list.empty() ? "" : "; ") + event.substr(0, name) + " " + reached.at("steps");
+	return list;
 }
 
 std::vector<std::string> Tally::News()

@@ -13,9 +13,11 @@ public:
 	void Enter(const std::string& event) { current = event; } // what comes now is won there; empty: nowhere
 	void Look(); // at what pops up in this moment, each popup once
 	void Note(const std::string& what, const std::string& state); // how far he has come, the last word counts
+	void Add(const std::string& what, const std::string& state); // each word counts
 
 	int Won(const std::string& event) const; // how often
 	std::string Summary() const; // all of it, by events
+	std::string Steps() const; // of each event that is over, as often as it was held
 	std::vector<std::string> News(); // a line for each event, of what has come since it was asked last
 
 private:

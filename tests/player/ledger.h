@@ -1,0 +1,28 @@
+#pragma once
+// What the camp's own books say: for whoever reads the diary, since no player counts along.
+#include <set>
+
+namespace player {
+
+class Ledger
+{
+public:
+	struct Sums
+	{
+		int ill = 0, healed = 0, lost = 0;
+		double won = 0, spent = 0; // glints
+		int research = 0; // all levels so far
+	};
+	void Look();
+	bool HasLeft() const { return hasLeft; } // somebody who had been well just now
+	Sums Take(); // since it was asked last
+
+private:
+	int chapter = 0, lost = 0;
+	std::set<int> ill;
+	double glints = 0;
+	Sums sums;
+	bool hasLeft = false;
+};
+
+}
