@@ -19,7 +19,7 @@ struct CampMonth
 	struct Care
 	{
 		const char* name;
-		int flame = 2; // of the Lampwagon: 0 none, 1 only the small one, 2 also the large one under the cloud
+		int flame = 2; // of the Lampwagon: 0 none, 1 only the small one, 2 the large one at night and under the cloud
 		bool hasSickbay = true; // and its doctor
 		double meals = 1; // for this part of the people
 		bool talks = true; // to those who strike
@@ -81,8 +81,8 @@ private:
 	{
 		CountCloud();
 		chapter.radIsOpenMin = care.flame > 0;
-		chapter.radIsOpenMax = care.flame > 1 && chapter.poisonCloud;
 		const auto hour = float(std::fmod(StartHour + double(time) * 24 / Day, 24));
+		chapter.radIsOpenMax = care.flame > 1 && (chapter.poisonCloud || !TessaryGame::CampDay::IsLight(hour));
 		if(TessaryGame::CampDay::Instance().At(hour).behaviorType != int(TessaryGame::DayPeriod::Meal))
 			chapter.ItemDic.Set(1, std::floor(care.meals * chapter.toolPeople + .001));
 

@@ -21,14 +21,14 @@ TEST_P(MonthTest, CareDecidesWhatBecomesOfACamp)
 {
 	const auto good = Live({"full care"}), small = Live({"only the small flame", 1}),
 	           bed = Live({"and no sickbay", 1, false}), none = Live({"no care at all", 0, false, .5, false});
-	EXPECT_LE(good.ill, small.ill);
-	EXPECT_LE(good.died, 8) << "an illness that is treated is hardly ever the last";
+	EXPECT_LT(good.ill * 4, small.ill) << "the large flame holds bad nights and most of the cloud";
+	EXPECT_EQ(good.died, 0) << "the sickbay heals whoever falls ill in spite of all care";
 	EXPECT_GT(bed.died, small.died);
 	EXPECT_GT(none.died, bed.died);
 	EXPECT_EQ(good.strikes + small.strikes, 0);
 	EXPECT_EQ(none.strikes > 0, GetParam() > 2) << "only from the harbour on people strike";
 	EXPECT_EQ(good.starved + good.left, 0);
-	EXPECT_TRUE(GetParam() == 2 || (good.ill == 0 && small.ill > 20)) << "the large flame holds the cloud";
+	EXPECT_EQ(good.ill > 0, GetParam() > 2) << "where clouds come, a careful player has use for a sickbay, too";
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapters, MonthTest, testing::Range(2, 6));
