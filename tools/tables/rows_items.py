@@ -9,7 +9,7 @@ MINUTES = 5000  # added to an item's id: minutes of what the camp makes of it
 
 PRODUCTS = [world.MEALS, world.GREENS, 13, 15, 17, 18, 20, 21, 22, 23, 24, 26, 27, 28, 29, 30, 31, 32, 33]
 # Id, price in glints, point that it flies to when it is won.
-VALUABLES = [(1001, 0, 3), (1002, 5, 2), (1003, 1, 4), (1004, 20, 4), (1008, 1, 4), (1009, 0, 2),
+VALUABLES = [(1001, 0, 3), (1002, 9, 2), (1003, 1, 4), (1004, 20, 4), (1008, 1, 4), (1009, 0, 2),
 	(2002, 0, 2), (2003, 0, 2), (4001, 0, 2)]
 # Minutes of hero experience and of research points.
 MINUTES_OF = {6003: 1003, 6008: 1008}

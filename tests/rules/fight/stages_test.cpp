@@ -217,6 +217,34 @@ TEST(Stages, BigSkillsFindSomebody)
 	}
 }
 
+// In a team with one of each role everybody is the best of his role at some stages, and nowhere far behind.
+TEST(Stages, EachHeroIsTheRightOneSomewhere)
+{
+	const Fights fights;
+	std::map<int, int> best; // hero, stages
+	int stages = 0;
+	for(int stage = 1; stage <= 500; stage += 7, ++stages)
+		for(size_t role = 0; role < 4; ++role)
+		{
+			std::map<int, int> needed; // hero, level
+			vector<int> team{1007, 1002, 1004, 1016};
+			for(const HeroInfo_Data& hero : HeroInfo_Manage::DataArray())
+				if(hero.Positioning == int(role) + 1)
+					team[role] = hero.ID, needed[hero.ID] = fights.NeededLevel(1000 + stage, team);
+			const int least = std::ranges::min_element(needed, {}, &std::pair<const int, int>::second)->second;
+			for(const auto& [hero, level] : needed)
+			{
+				best[hero] += level == least;
+				EXPECT_LE(level, least * 1.15 + 3) << hero << " at stage " << stage;
+			}
+		}
+	for(const auto& [hero, times] : best)
+	{
+		if(std::getenv("FIGHT_STEPS")) std::printf("%d is the best at %d of %d stages\n", hero, times, stages);
+		EXPECT_GT(times, stages / 10) << hero;
+	}
+}
+
 namespace {
 
 // Somebody who looks in six times a day, spends all courage and badges on the team, and fights as long as it wins.
