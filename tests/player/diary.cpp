@@ -65,13 +65,13 @@ void Diary::TaskDone(const std::string& task)
 	Write("done: " + task);
 }
 
-void Diary::Visit(int stage, double plenty)
+void Diary::Visit(int stage, double plenty, double dear)
 {
 	const bool isEmpty = chapter.tasks == std::exchange(tasksBefore, chapter.tasks);
 	emptyVisits = isEmpty ? emptyVisits + 1 : 0;
 	chapter.empty += isEmpty;
 	chapter.plenty.push_back(plenty);
-	if(plenty < 100) lastShort = DateTime::Now().ticks;
+	if(dear < 100) lastShort = DateTime::Now().ticks;
 	++chapter.visits;
 	chapter.stage = stage;
 }

@@ -16,14 +16,15 @@ public:
 	void Write(const std::string& what);
 	bool IsNew(const std::string& what); // writes what he never saw before
 	void TaskDone(const std::string& task);
-	void Visit(int stage, double plenty); // is over; `plenty`: how many times he could pay what was on offer
+	// Is over. How many times he could pay the usual price, and even dear ones.
+	void Visit(int stage, double plenty, double dear);
 	void ChapterDone(const std::string& name, const Ledger::Sums& sums); // or given up
 
 	double Hours() const; // since the start
 	double HoursWithoutNews() const;
 	double When(const std::string& what) const; // it was new, in hours since the start; never: the end of time
 	int EmptyVisits() const { return emptyVisits; } // the last ones, in which no task was done
-	double HoursInPlenty() const; // since he could last pay less than a hundred times what was on offer
+	double HoursInPlenty() const; // since something was dear: he could pay it less than a hundred times
 	const std::vector<std::string>& Lines() const { return lines; }
 	std::string Text() const;
 	const std::string& Table() const { return table; } // a row for each chapter, as `./test --story` heads them

@@ -83,8 +83,8 @@ void General::Study()
 		game->Tap(subject.at);
 		game.Wait(.7f);
 		for(const char* const begin : {"unlockScienceBtn", "upLevelScienceBtn"})
-			if(CanPay("UpScienceItem")) hand.Press(begin);
-		hand.Press("UpScienceItem/closeBtn");
+			if(CanPay("upScienceItem")) hand.Press(begin);
+		hand.Press("upScienceItem/closeBtn");
 	}
 	hand.Press("SciencePanel/closeBtn");
 }

@@ -88,11 +88,11 @@ void Steward::Miss(const std::vector<Price>& prices, double weight)
 	}
 }
 
-double Steward::Plenty() const
+double Steward::Plenty(double dearer) const
 {
 	std::vector<double> sorted = plenty;
 	std::ranges::sort(sorted);
-	return sorted.empty() ? 0 : sorted[sorted.size() / 2];
+	return sorted.empty() ? 0 : sorted[size_t(dearer * double(sorted.size()))];
 }
 
 void Steward::BuildersAreBusy()

@@ -23,7 +23,7 @@ public:
 
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
-	double Plenty() const; // how many times he could pay what he was offered in this visit, in the middle
+	double Plenty(double dearer = .5) const; // how many times he could pay in this visit; so large a share is dearer
 
 private:
 	struct Workshop;

@@ -54,7 +54,7 @@ struct AbsenceTest : FullCamp, testing::WithParamInterface<Case>
 			for(const int item : row.ConsumeResources) Data::AddItemNum(item, 1e11);
 		ASSERT_EQ(one.isOnStrike && !Chapter().OpenStrike(), false);
 		Chapter().radIsOpenMin = Chapter().radIsOpenMax = true; // nobody breathes the cloud
-		if(one.isDark) Data::SetItemNum(BurningFuel().item, 100);
+		if(one.isDark) Data::SetItemNum(BurningFuel().item, 10); // gone before anybody brings more
 		if(!one.isBoosted) return;
 		AdData& films = Data::adData();
 		while(films.AdResidentTime() < Hours2 / 2) films.LevelUPADResident();
