@@ -54,7 +54,8 @@ float Disturbs(char32_t before, char32_t next)
 {
 	const auto isOneOf = [before](std::u32string_view signs) { return signs.find(before) != signs.npos; };
 	const auto isHiragana = [](char32_t c) { return c >= 0x3041 && c < 0x30a0; };
-	if(isOneOf(U".!?…。！？”」』")) return next < '0' || next > '9' ? 0 : .6f;
+	if(next >= '0' && next <= '9') return .6f; // "Lv. 5" stays together
+	if(isOneOf(U".!?…。！？”」』")) return 0;
 	if(isOneOf(U",;:、，；：–")) return .1f;
 	if(isHiragana(before) && !isHiragana(next)) return .25f;
 	return IsIdeograph(before) || IsIdeograph(next) ? .6f : .2f;
