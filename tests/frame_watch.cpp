@@ -43,6 +43,7 @@ FrameWatch::FrameWatch() { DrawNothing(); }
 
 void FrameWatch::operator()(const host::Action& frame)
 {
+	const std::string before = host::ActiveScene();
 	const double begin = WorkedMilliseconds();
 	frame();
 	const double lived = WorkedMilliseconds() - begin;
@@ -50,13 +51,17 @@ void FrameWatch::operator()(const host::Action& frame)
 	const double all = WorkedMilliseconds() - begin;
 	++tally->frames;
 	tally->worked += all;
-	tally->longest = std::max(tally->longest, all);
-	if(all > MostMilliseconds() && host::ActiveScene() != "Loading")
+	const bool isNewPlace = host::ActiveScene() != before; // a bar covers it meanwhile
+	double& longest = isNewPlace ? tally->longestArrival : tally->longest;
+	longest = std::max(longest, all);
+	if(all > MostMilliseconds() && !isNewPlace)
 		ADD_FAILURE() << "a frame of " << all << " ms, " << all - lived << " of them for its picture, in "
 		              << host::ActiveScene() << " with " << player::FrontPanel();
 }
 
 FrameWatch::Tally::~Tally()
 {
-	if(frames) std::printf("%d frames, %.1f ms each, the longest %.1f ms\n", frames, worked / frames, longest);
+	if(frames)
+		std::printf("%d frames, %.1f ms each, the longest %.1f ms, or %.1f ms where a place begins\n", frames,
+		    worked / frames, longest, longestArrival);
 }

@@ -16,7 +16,7 @@ private:
 	struct Tally
 	{
 		int frames = 0;
-		double worked = 0, longest = 0; // milliseconds
+		double worked = 0, longest = 0, longestArrival = 0; // milliseconds
 		~Tally(); // tells of them
 	};
 	std::shared_ptr<Tally> tally = std::make_shared<Tally>();

@@ -10,13 +10,24 @@ vec4 Atlas::Cell::Region(int size) const
 	return vec4(corner, corner + float(size)) / vec4(page->size, page->size);
 }
 
-Atlas::Page::Page(ivec2 size) : size(size)
+// The driver empties it: sending so many points takes longer than a frame has time.
+Atlas::Page::Page(ivec2 size) : texture(NewTexture(size, nullptr)), size(size)
 {
-	const vector<uint8_t> clear(size_t(size.x) * size.y * 4);
-	texture = NewTexture(size, clear.data());
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Smaller);
-	glGenerateMipmap(GL_TEXTURE_2D);
+	for(int level = 1; level <= Smaller; ++level)
+		glTexImage2D(
+		    GL_TEXTURE_2D, level, GL_RGBA8, size.x >> level, size.y >> level, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+	GLuint frame = 0;
+	glGenFramebuffers(1, &frame);
+	glBindFramebuffer(GL_FRAMEBUFFER, frame);
+	glClearColor(0, 0, 0, 0);
+	for(int level = 0; level <= Smaller; ++level)
+	{
+		glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.Name(), level);
+		glClear(GL_COLOR_BUFFER_BIT);
+	}
+	glDeleteFramebuffers(1, &frame);
 }
 
 Atlas::Row* Atlas::Page::RowFor(int cell)
