@@ -10,7 +10,8 @@ import tempfile
 import time
 
 DRAWS_BY_SOFTWARE = ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"]
-PATIENCE = 600 # seconds; drawing by software is slow, above all on a busy machine
+PATIENCE = float(os.environ.get("PAGE_PATIENCE", 600)) # seconds; drawing by software is slow, above all on a busy machine
+SHARPNESS = float(os.environ.get("PAGE_SHARPNESS", .5)) # of the pictures: pixels of a point
 
 
 class Browser:
@@ -84,7 +85,7 @@ class Page:
 
 	def turn(self, width, height):
 		self.size = width, height
-		self.ask("Emulation.setDeviceMetricsOverride", width=width, height=height, deviceScaleFactor=1, mobile=True)
+		self.ask("Emulation.setDeviceMetricsOverride", width=width, height=height, deviceScaleFactor=SHARPNESS, mobile=True)
 
 	def run(self, script):
 		answer = self.ask("Runtime.evaluate", expression=script, awaitPromise=True, returnByValue=True, userGesture=True)

@@ -10,8 +10,6 @@ import shutil
 import sys
 
 HOME = pathlib.Path(__file__).parent
-FIRST_OF_PAGE = 3 # the notices before it belong to the game
-
 build, site = map(pathlib.Path, sys.argv[1:])
 
 
@@ -23,9 +21,8 @@ def joined(files):
 
 def notices():
 	text = (HOME / "../assets/texts/199_notices.txt").read_text()
-	entries = re.findall(r"^\[(\d+)\]\n((?:\w\w .*\n?)+)", text, re.M)
-	return {int(number): dict(line.split(" ", 1) for line in lines.splitlines())
-		for number, lines in entries if int(number) >= FIRST_OF_PAGE}
+	entries = re.findall(r"^\[\d+ (\w+)\]\n((?:\w\w .*\n?)+)", text, re.M)
+	return {name: dict(line.split(" ", 1) for line in lines.splitlines()) for name, lines in entries}
 
 
 shutil.rmtree(site, ignore_errors=True)

@@ -20,26 +20,21 @@ pictures.mkdir(parents=True, exist_ok=True)
 CLOCK = "self.away = 0; { const now = Date.now; Date.now = () => now() + away; }"
 
 
-def tell_start(visit, page, server):
+def tell_start(visit, page):
 	"""What it took until the game's first picture."""
-	page.wait(lambda: page.run("performance.getEntriesByName('shown').length"), "the first picture")
-	seconds, memory = page.run("[performance.getEntriesByName('shown')[0].startTime / 1000, wasmMemory.buffer.byteLength / 1e6]")
-	print(f"  {visit}: {seconds:.1f} s and {server.sent() / 1e6:.1f} MB until the first picture, {memory:.0f} MB of memory")
+	seconds, fetched, memory = page.wait(lambda: page.run("""!self.isOld && performance.getEntriesByName('shown').map(
+		({startTime}) => [startTime / 1000, performance.getEntriesByType('resource').reduce((sum, file) =>
+			sum + (file.responseEnd < startTime ? file.transferSize : 0), 0) / 1e6, wasmMemory.buffer.byteLength / 1e6])[0]"""),
+		"the first picture")
+	print(f"  {visit}: {seconds:.1f} s and {fetched:.1f} MB until the first picture, {memory:.0f} MB of memory")
 
 
 class Server:
 	"""The folder on a port of this computer, which browsers trust like an https address."""
 
 	class Handler(http.server.SimpleHTTPRequestHandler):
-		sent_bytes = 0
-
 		def log_message(self, *_):
 			pass
-
-		def copyfile(self, source, outputfile):
-			content = source.read()
-			type(self).sent_bytes += len(content)
-			outputfile.write(content)
 
 	def __init__(self, port=0):
 		handler = functools.partial(self.Handler, directory=site)
@@ -47,11 +42,6 @@ class Server:
 		self.port = self.server.server_port
 		self.address = f"http://localhost:{self.port}/"
 		threading.Thread(target=self.server.serve_forever, daemon=True).start()
-
-	def sent(self):
-		"""Bytes since this was asked last."""
-		sent, self.Handler.sent_bytes = self.Handler.sent_bytes, 0
-		return sent
 
 	def stop(self):
 		self.server.shutdown()
@@ -105,7 +95,7 @@ def accept_notice(page):
 def new_player(browser, server):
 	"""A new player follows the tutorial and loads the page again"""
 	page = Page(browser, server.address)
-	tell_start("first visit", page, server)
+	tell_start("first visit", page)
 	accept_notice(page)
 	page.save(pictures / "first.png")
 	while tutorial(page) < 2:
@@ -118,9 +108,9 @@ def new_player(browser, server):
 	hide(page, False)
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
-	server.sent()
+	page.run("isOld = true")
 	page.ask("Page.reload")
-	tell_start("second visit", page, server)
+	tell_start("second visit", page)
 	wait_for_camp(page, "after a reload")
 	assert tutorial(page) == done, "a reload changes nothing"
 

@@ -3,8 +3,7 @@
 const canvas = document.querySelector('canvas'), text = document.querySelector('p'), start = document.querySelector('#start');
 const language = navigator.language.toLowerCase();
 const code = {zh: /hant|tw|hk|mo/.test(language) ? 'tc' : 'cn', ja: 'jp', ko: 'kr'}[language.slice(0, 2)] || language.slice(0, 2);
-const Words = {OtherPage: 3, OldBrowser: 4, NoRoom: 5, NoRoad: 6};
-const say = line => { text.textContent = line ? words[line][code] || words[line].en : ''; };
+const say = name => { text.textContent = name ? words[name][code] || words[name].en : ''; };
 
 // The screen's finest points cost more than they show: the game is drawn for a width of 1080.
 const finest = devicePixelRatio;
@@ -72,7 +71,7 @@ function keep(path)
 	if(!writing)
 	{
 		writing = store.transaction('files', 'readwrite', {durability: 'strict'});
-		writing.onabort = () => say(Words.NoRoom);
+		writing.onabort = () => say('device_full');
 		writing.oncomplete = () => say();
 		const all = writing;
 		queueMicrotask(() => {
@@ -85,7 +84,7 @@ function keep(path)
 		const kept = writing.objectStore('files');
 		FS.analyzePath(path).exists ? kept.put(FS.readFile(path), path) : kept.delete(path);
 	}
-	catch { say(Words.NoRoom); }
+	catch { say('device_full'); }
 }
 
 // --- The game -------------------------------------------------------------------
@@ -129,7 +128,7 @@ async function bringRest()
 
 function cutOff()
 {
-	say(Words.NoRoad);
+	say('no_connection');
 	addEventListener('click', () => location.reload());
 }
 
@@ -149,11 +148,11 @@ function play()
 
 // Only one page at a time may hold the files; another one waits until it is closed.
 if(!self.DecompressionStream || !self.WebAssembly || !document.createElement('canvas').getContext('webgl2'))
-	say(Words.OldBrowser);
+	say('old_browser');
 else if(navigator.locks)
 	navigator.locks.request('camp', {ifAvailable: true}, free => {
 		if(free) return play();
-		say(Words.OtherPage);
+		say('on_another_page');
 		navigator.locks.request('camp', play);
 	});
 else
