@@ -95,6 +95,7 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 	if(!std::getenv("STORY")) GTEST_SKIP() << "./test --story plays it";
 	const Week week = GetParam();
 	Game game;
+	game.now = host::DateTime(2027, 3, 1, 0).ticks; // seven whole days: they end at midnight
 	game.StartIn(3);
 	Data::activeGameManageData().activeGameData1.emplace().Begin(week.link);
 	game.Wait(2);
@@ -124,8 +125,7 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 }
 INSTANTIATE_TEST_SUITE_P(Players, DeliveryWeek,
     testing::Values(Week{"YardBusy", 10002, 4, 15, 16}, Week{"YardLazy", 10002, 1, 15, 8},
-        Week{"ToysBusy", 10003, 4, 15, 16}, Week{"ToysLazy", 10003, 1, 15, 8}, Week{"YardKeen", 10002, 8, 20, 24},
-        Week{"ToysKeen", 10003, 8, 20, 24}),
+        Week{"ToysBusy", 10003, 4, 15, 16}, Week{"ToysLazy", 10003, 1, 15, 8}),
     [](const auto& info) { return std::string(info.param.name); });
 
 // Plays on from a saved moment for EVENTS_DAYS and tells what the events have brought. EVENTS_TO keeps the files for

@@ -347,7 +347,7 @@ void Player::Rest()
 	while(!game.WaitFor("HomePagePanel", 15) && tries--);
 	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	diary.Visit(general.Stage(), steward.Plenty(), steward.Plenty(.25));
+	diary.Visit(general.Stage(), steward.Plenty(), steward.Plenty(0));
 	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +
 	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") +
 	    " glints, " + std::to_string(int(steward.Plenty())) + " times the usual price");
