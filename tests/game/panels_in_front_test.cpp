@@ -194,6 +194,23 @@ TEST_F(PanelsInFront, ShowWhatHasChangedMeanwhileInSideModes)
 	});
 }
 
+TEST_F(PanelsInFront, ASheetLeavesTheUpperBarToBePressed)
+{
+	const std::pair<const char*, PanelData> sheets[]{
+	    {"BuildUpPanel", Building(12)}, {"BonfirePanel", Building(1)}, {"ChapterTaskPanel", {}}};
+	for(const auto& [sheet, record] : sheets)
+	{
+		UIMgr::Show(sheet, record);
+		game.Wait(1);
+		game.Tap("HomePagePanel/goldBtn");
+		game.Wait(1);
+		EXPECT_FALSE(game.Find(sheet)) << sheet;
+		EXPECT_TRUE(game.Find("ShopPanel")) << "beside " << sheet;
+		game->Press(Key::Back);
+		game.Wait(1);
+	}
+}
+
 TEST_F(PanelsInFront, TheBackKeyClosesTheWindowFirst)
 {
 	const struct

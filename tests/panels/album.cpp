@@ -104,11 +104,26 @@ void Album::Look(const vector<Page>& all)
 	{
 		page.open ? page.open(*this) : Open(page.panel);
 		LookAt(page.panel);
+		GoBack(page.panel.substr(0, page.panel.find_first_of(" /")));
 		UIMgr::HideAllUI(false);
 		game.Wait(.8f);
 		UIMgr::HideAllUI(false); // what waited for its turn
 		game.Wait(.4f);
 	}
+}
+
+// The back key leads out of every panel that has a way out, window by window.
+void Album::GoBack(const string& panel)
+{
+	constexpr int most = 12; // things in a box
+	const UIBase* const ui = UIMgr::Find(panel);
+	if(!ui || !ui->BackButton() || ui->uiLevel == UILevel::Bottom) return;
+	for(int i = 0; i < most && game.Find(panel); ++i)
+	{
+		game->Press(host::Key::Back);
+		game.Wait(.6f);
+	}
+	EXPECT_FALSE(game.Find(panel)) << "the back key does not close " << panel;
 }
 
 void Album::LookAt(const string& name)

@@ -29,6 +29,7 @@ struct Album : testing::Test
 	void LookAt(const std::string& panel); // as it stands
 
 private:
+	void GoBack(const std::string& panel);
 	std::string part;
 	int pages = 10;
 };

@@ -2,8 +2,10 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/safe_area.h"
 #include "host/basics/log.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/host.h"
+#include "host/ui/rect.h"
 #include "host/ui/ui.h"
 
 namespace TessaryEngine {
@@ -38,6 +40,24 @@ struct LastOpening
 }
 
 // --- Opening ----------------------------------------------------------------------
+
+// Beside a sheet, which does not dim the page, its upper bar looks as if it could be pressed. So it can: the sheet
+// closes, and the button acts.
+static void ReachBarBeside(const UIPanelManager& panels, const UIBase& sheet)
+{
+	if(sheet.hides != "bottom" || sheet.animType != UIAnimType::DoVertl || sheet.UIBackGround) return;
+	const Object* mask = sheet.object.FindBelow("maskBtn");
+	if(!mask) mask = sheet.object.FindBelow("bgBtn");
+	Button* const beside = mask ? mask->Get<Button>() : nullptr;
+	if(!beside || !beside->onPress) return;
+	beside->onPress = [&panels, close = beside->onPress] {
+		const vec2 place = Touches().empty() ? vec2(-1) : Touches().front().position;
+		close();
+		for(const auto& [key, page] : panels.GetShowingUIDic())
+			for(Button* const button : page && page->topBar ? page->topBar->FindAll<Button>() : vector<Button*>())
+				if(button->object.IsLive() && button->object.GetRect()->Contains(place)) return button->Press();
+	};
+}
 
 void UIPanelManager::ShowUI(string_view name, PanelData data)
 {
@@ -90,6 +110,7 @@ UIBase* UIPanelManager::Open(string_view name)
 	if(std::ranges::find(initPanelList, key) == initPanelList.end())
 	{
 		ui->Init();
+		ReachBarBeside(*this, *ui);
 		initPanelList.push_back(key);
 	}
 	return ui;
