@@ -22,13 +22,14 @@ constexpr const char* Usage = R"(lampwagon [words]
   --authoring         reads tables and texts as files, so that they need not be packed
   --notice            begins with the privacy notice when it is played
   --no-tutorial       for a player who knows everything already
+  --chapter 2         begins there, past its tutorial, when the folder has no game yet
   --log               goes on writing the log after the start
   --play "MOVES"      plays without a window and ends; the moves are:)";
 
 struct Arguments
 {
 	host::Options options;
-	std::string moves;
+	std::string moves, chapter;
 	bool log = false, authoring = false, tutorial = true, notice = false, valid = true;
 };
 
@@ -54,6 +55,8 @@ Arguments Read(int count, char** words)
 			arguments.notice = true;
 		else if(word == "--no-tutorial")
 			arguments.tutorial = false;
+		else if(word == "--chapter")
+			arguments.chapter = next();
 		else if(word == "--log")
 			arguments.log = true;
 		else if(word == "--authoring")
@@ -62,6 +65,17 @@ Arguments Read(int count, char** words)
 			arguments.valid = false;
 	}
 	return arguments;
+}
+
+// The two records that tell where a player is.
+void BeginIn(const std::string& chapter)
+{
+	using host::Files;
+	const std::string player = Files::DataFolder() + "PlayerData.json";
+	if(Files::Exists(player)) return;
+	Files::Write(player, R"({"curChapterID":)" + chapter + R"(,"maxChapterID":)" + chapter + "}");
+	Files::Write(
+	    Files::DataFolder() + "ChapterSaveData.json", R"({"chapterDic":{")" + chapter + R"(":{"curNewbieID":-1}}})");
 }
 
 // The game's own clock for played moves: the same pictures on every run.
@@ -93,6 +107,7 @@ int main(int count, char** words)
 	}
 	const host::FolderLock lock(host::Files::DataFolder());
 	if(lock.IsTaken()) return EndWith(TessaryEngine::LastWords::RunsAlready), 1;
+	if(!arguments.chapter.empty()) BeginIn(arguments.chapter);
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
 	TessaryGame::HasGuides() = arguments.tutorial;
 	if(arguments.authoring) TessaryGame::LogBook::Get().Begin();

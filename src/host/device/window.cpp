@@ -101,7 +101,8 @@ const Target& ScreenTarget() { return Module<Window>().screen; }
 
 // A panel that opens may need dozens of new icons. They are drawn over the next frames, while it still flies in, so
 // that no frame takes much longer than others.
-constexpr int PicturesAFrame = 5, All = 10000;
+constexpr int PicturesAFrame = 5;
+constexpr int All = 600'000; // as many milliseconds, too: what is saved lacks no icon, however busy the computer is
 
 static void DrawInto(Window& state, const Target& target, int mostPictures)
 {
