@@ -27,6 +27,10 @@ void DrawNothing()
 	epoxy_glDrawElementsInstanced = [](auto...) {};
 	epoxy_glBlitFramebuffer = [](auto...) {};
 	epoxy_glCopyTexSubImage2D = [](auto...) {};
+	epoxy_glTexImage2D = [](auto...) {};
+	epoxy_glTexSubImage2D = [](auto...) {};
+	epoxy_glRenderbufferStorageMultisample = [](auto...) {};
+	epoxy_glCheckFramebufferStatus = [](GLenum) -> GLenum { return GL_FRAMEBUFFER_COMPLETE; };
 }
 
 double MostMilliseconds()

@@ -153,17 +153,13 @@ void Pen::Read(pugi::xml_node stroke, const pugi::xml_node& end)
 
 }
 
-SignPainter::SignPainter(vector<Stroke> strokes, int size)
-    : strokes(std::move(strokes)),
-      size(size),
-      pixels(size_t(size) * size)
-{
-}
+SignPainter::SignPainter(vector<Stroke> strokes, int size) : strokes(std::move(strokes)), size(size) {}
 
 bool SignPainter::PaintNext()
 {
 	static thread_local vector<vec4> canvas; // colours carry their alpha
 	canvas.assign(size_t(Side) * Side, vec4(0));
+	pixels.resize(size_t(size) * size); // here, since so much new memory takes its time
 	for(const Stroke& stroke : strokes) Paint(stroke, canvas);
 	const ivec2 end = glm::min(corner + Side, ivec2(size));
 	for(int y = corner.y; y < end.y; ++y)
