@@ -198,6 +198,7 @@ bool Player::FollowTheTask()
 			steward.NewTask();
 			useful = Now();
 			diary.TaskDone(WordsOf("TaskTip/desTxt"));
+			ears.Expect("reward", "the claim of “" + WordsOf("TaskTip/desTxt") + "”");
 		}
 		steward.Read(WordsOf("TaskTip/unDesTxt"), true);
 		Press(button);
@@ -303,6 +304,8 @@ void Player::Notice()
 {
 	ledger.Look();
 	const std::string panel = FrontPanel(), place = ActiveScene();
+	if(panel == "FightWin" && panel != lastSeen) ears.Expect("win", "a victory", 3);
+	lastSeen = panel;
 	diary.IsNew(panel);
 	if(diary.IsNew(place)) Arrive(place);
 	if(panel == "BuildUpPanel" || panel == "BonfirePanel")
@@ -314,6 +317,7 @@ void Player::Notice()
 	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";
 	if(diary.HoursInPlenty() > habits.plenty) complaint = "a hundred times more of everything than prices ask for";
 	if(ledger.HasLeft()) complaint = "somebody was lost who had been well";
+	if(complaint.empty() && habits.listens) complaint = ears.Complaint();
 	if(complaint.empty()) return;
 	diary.Write("COMPLAINT: " + complaint);
 	diary.ChapterDone(chapter + ", given up", ledger.Take());

@@ -3,6 +3,7 @@
 // was nothing new for too long.
 #include "tests/harness.h"
 #include "tests/player/diary.h"
+#include "tests/player/ears.h"
 #include "tests/player/general.h"
 #include "tests/player/reveller.h"
 #include "tests/player/steward.h"
@@ -18,7 +19,7 @@ struct Habits
 	double patience = 12; // hours without anything new
 	int emptyVisits = 2; // in a row
 	double plenty = 24; // hours with a hundred times more than he needs
-	bool skipsTalk = false;
+	bool skipsTalk = false, listens = false; // the second: and minds what makes no sound
 	float seconds = .5f; // that he looks at what is new before he presses on
 };
 
@@ -65,6 +66,7 @@ private:
 	Reveller reveller{game, hand};
 	Diary diary;
 	Ledger ledger;
+	Ears ears;
 	std::string chapter; // where he lives
 	std::map<std::string, int> pressed; // buttons with these words, in this visit
 	std::map<std::string, int> explored; // buttons, ever
@@ -74,7 +76,7 @@ private:
 	std::set<std::string> silent; // grey buttons
 	std::map<std::string, int64_t> asked; // tasks that have shown the way, and when
 	std::string complaint;
-	std::string lastPanel; // in front before
+	std::string lastPanel, lastSeen; // in front before he did something, and after it
 	int64_t panelCame = 0;
 	bool hasSeenTheMorning = false, hasFought = false, hasLookedAhead = false,
 	     isOnTask = false; // what shows next was opened by the task

@@ -35,7 +35,7 @@ TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 	Game game(Luck());
 	game.hasTutorial = true;
 	game.Start();
-	Player player(game, {.firstMinutes = 180, .patience = newsWithin, .seconds = 3});
+	Player player(game, {.firstMinutes = 180, .patience = newsWithin, .listens = true, .seconds = 3});
 	EXPECT_TRUE(player.PlayUntil([] { return IsInChapter(2); }, 3)) << player.GetDiary().Text();
 	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
 	EXPECT_LT(player.GetDiary().When("GameFightScene"), .5) << player.GetDiary().Text();
@@ -47,8 +47,8 @@ TEST(Story, WhoSkipsAllTalkIsNeverLost)
 	Game game(Luck());
 	game.hasTutorial = true;
 	game.Start();
-	Player player(game, {.patience = newsWithin, .skipsTalk = true});
-	player.PlayUntil(never, 1);
+	Player player(game, {.patience = newsWithin, .skipsTalk = true, .listens = true});
+	player.PlayUntil([] { return IsInChapter(2); }, 1);
 	EXPECT_EQ(player.Complaint(), "") << player.GetDiary().Text();
 	for(const std::string& button : player.SilentButtons()) ADD_FAILURE() << "nobody says why not: " << button;
 }

@@ -16,10 +16,24 @@ void MusicManager::Init()
 		    for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
 			    allMusicDictionary[name] = sound;
 		    if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops);
+		    Run([this] { return DecodeSounds(); });
 	    });
 	const PlayerSettings& player = PlayerSettings::Get();
 	if(!player.soundType) PauseEffect();
 	if(!player.musicType) PauseBG();
+}
+
+// A few in each frame behind the loading bar. Music is decoded while it plays.
+Routine MusicManager::DecodeSounds()
+{
+	constexpr int together = 2;
+	int done = 0;
+	for(const auto& [name, sound] : allMusicDictionary)
+	{
+		if(name.ends_with("background")) continue;
+		if(++done % together == 0) co_await NextFrame();
+		MakeReady(sound);
+	}
 }
 
 void MusicManager::PlayMusicBG(string_view name, bool loop)
@@ -49,7 +63,6 @@ void MusicManager::PlayMusicEff(string_view name, bool)
 		double& last = heard.try_emplace(string(name), -1).first->second;
 		if(last >= 0 && Time::RealNow() - last < together) return;
 		last = Time::RealNow();
-		Log("sound " + string(name));
 		PlaySound(sound->second);
 	}
 }

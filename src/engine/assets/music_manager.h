@@ -27,6 +27,8 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	Routine DecodeSounds();
+
 	std::map<string, Asset<SoundData>, std::less<>> allMusicDictionary;
 	bool isPauseEffect = false, isPauseBG = false;
 	string backgroundUrl, wanted;

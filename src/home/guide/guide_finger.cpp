@@ -24,11 +24,21 @@ void PressControl(Object& control)
 		button->Press();
 }
 
+// The outermost one.
+static const Object* CardAround(const Object* control)
+{
+	const Object* card = nullptr;
+	for(; control; control = control->Parent())
+		if(const Image* const face = control->Get<Image>(); face && face->picture)
+			if(face->picture.Name() == "card" || face->picture.Name() == "sheet") card = control;
+	return card;
+}
+
 GuideFinger::Place GuideFinger::On(function<Object*()> control)
 {
-	return [control = std::move(control)]() -> optional<vec3> {
+	return [control = std::move(control)]() -> optional<Spot> {
 		const Object* const found = control();
-		return found ? optional(MiddleOf(*found)) : std::nullopt;
+		return found ? optional(Spot{MiddleOf(*found), found}) : std::nullopt;
 	};
 }
 
@@ -39,11 +49,11 @@ GuideFinger::Place GuideFinger::On(string control)
 
 GuideFinger::Place GuideFinger::OnMap(function<optional<vec3>()> place)
 {
-	return [place = std::move(place)]() -> optional<vec3> {
+	return [place = std::move(place)]() -> optional<Spot> {
 		const optional<vec3> point = place();
 		const Camera* const camera = MainCamera();
 		if(!point || !camera) return {};
-		return vec3((vec2(camera->ToScreen(*point)) - ScreenSize() / 2.f) / 100.f, 0);
+		return Spot{vec3((vec2(camera->ToScreen(*point)) - ScreenSize() / 2.f) / 100.f, 0)};
 	};
 }
 
@@ -83,15 +93,15 @@ void GuideFinger::LateFrame(float dt)
 	constexpr float rest = .1f, near = .02f;
 	if(!rings.empty()) return FollowRings();
 	if(!place) return;
-	const optional<vec3> now = place();
+	const optional<Spot> now = place();
 	missing = now ? 0 : missing + dt;
-	still = now && glm::distance(*now, last) < near ? still + dt : 0;
-	if(now) last = *now;
+	still = now && glm::distance(now->at, last) < near ? still + dt : 0;
+	if(now) last = now->at;
 	Show(now && (IsShown() || still >= rest));
 	if(speaksWithHand) tipsNode->Show(IsShown() && !tipsTxt->Get().empty());
 	if(!IsShown()) return;
 	for(Object* const part : {quanTran.Get(), fingerTran.Get(), &clickBtn->object}) part->SetWorldPosition(last);
-	PlaceTip(clickBtn->object.Position());
+	if(now) PlaceTip(clickBtn->object.Position(), *now);
 }
 
 void GuideFinger::FollowRings()
@@ -99,11 +109,11 @@ void GuideFinger::FollowRings()
 	Object* const marks[]{quanTran.Get(), quanTrans2.Get()};
 	for(size_t i = 0; i < std::min(rings.size(), std::size(marks)); ++i)
 	{
-		const optional<vec3> at = rings[i]();
-		marks[i]->Show(at.has_value());
-		if(!at) continue;
-		marks[i]->SetWorldPosition(*at);
-		PlaceTip(marks[i]->Position());
+		const optional<Spot> spot = rings[i]();
+		marks[i]->Show(spot.has_value());
+		if(!spot) continue;
+		marks[i]->SetWorldPosition(spot->at);
+		PlaceTip(marks[i]->Position(), *spot);
 	}
 }
 
@@ -118,14 +128,25 @@ void GuideFinger::Say(const string& tip)
 	tipsNode->SetPosition(tipsNodeInitPos);
 }
 
-// Above the ring, since the hand comes from below; under the hand where there is no room above.
-void GuideFinger::PlaceTip(vec3 target)
+// Above the card that the control belongs to, else below it, so that nothing is hidden that the words are about. On the
+// map above the ring, since the hand comes from below; under the hand where there is no room above.
+void GuideFinger::PlaceTip(vec3 target, const Spot& spot)
 {
 	constexpr float above = 190, below = 330, edge = 30, top = 200;
 	const vec2 size = tipsNode->GetRect()->Size(), screen = ScreenSize();
-	const float side = std::max(0.f, (screen.x - size.x) / 2 - edge);
-	const bool fits = target.y + above + size.y / 2 < screen.y / 2 - top;
-	tipsNode->SetPosition({std::clamp(target.x, -side, side), target.y + (fits ? above : -below), 0});
+	const float side = std::max(0.f, (screen.x - size.x) / 2 - edge), highest = screen.y / 2 - top - size.y / 2;
+	float y = target.y + above < highest ? target.y + above : target.y - below;
+	if(const Object* const card = CardAround(spot.control))
+	{
+		const auto corners = card->GetRect()->WorldCorners();
+		const float away = size.y / 2 + edge, over = target.y + (corners[1].y - spot.at.y) * 100 + away,
+		            under = target.y + (corners[0].y - spot.at.y) * 100 - away;
+		if(over < highest)
+			y = over;
+		else if(under > edge + size.y / 2 - screen.y / 2)
+			y = under;
+	}
+	tipsNode->SetPosition({std::clamp(target.x, -side, side), y, 0});
 }
 
 }

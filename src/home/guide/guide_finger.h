@@ -15,7 +15,12 @@ void PressControl(Object& control); // as a finger would
 class GuideFinger : public Component
 {
 public:
-	using Place = function<optional<vec3>()>; // in the world of the UI, none: it isn't there
+	struct Spot
+	{
+		vec3 at; // in the world of the UI
+		const Object* control = nullptr; // none: a place on the map
+	};
+	using Place = function<optional<Spot>()>; // none: it isn't there
 
 	Action onPress;
 
@@ -38,7 +43,7 @@ public:
 private:
 	void Show(bool show);
 	void FollowRings();
-	void PlaceTip(vec3 target);
+	void PlaceTip(vec3 target, const Spot& spot);
 
 	Ref<Object> quanTran, quanTrans2, fingerTran, tipsNode;
 	Ref<Button> clickBtn;

@@ -3,6 +3,7 @@
 #include "host/host.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <filesystem>
 
 namespace host {
 
@@ -99,7 +100,9 @@ public:
 
 	void PlaySound(Asset<SoundData> sound)
 	{
-		if(!device || soundsPaused || !sound || !sound->Decode(device, false)) return;
+		if(soundsPaused || !sound) return;
+		Log("sound " + std::filesystem::path(sound->file).stem().string());
+		if(!device || !sound->Decode(device, false)) return;
 		int channel = Mix_PlayChannel(-1, sound->chunk, 0);
 		if(channel < 0)
 		{
@@ -111,6 +114,11 @@ public:
 		if(held) Mix_Pause(channel);
 		playing.resize(Mix_AllocateChannels(-1));
 		playing[channel] = std::move(sound);
+	}
+
+	void MakeReady(SoundData& sound) const
+	{
+		if(device) sound.Decode(device, false);
 	}
 
 	bool MusicPlays() const { return track && !musicPaused && (!device || Mix_PlayingMusic()); }
@@ -152,6 +160,10 @@ void MusicVolume(float volume) { Set(&Audio::musicVolume, Share(volume)); }
 bool MusicPlays() { return Module<Audio>().MusicPlays(); }
 
 void PlaySound(Asset<SoundData> sound) { Module<Audio>().PlaySound(std::move(sound)); }
+void MakeReady(const Asset<SoundData>& sound)
+{
+	if(sound) Module<Audio>().MakeReady(*sound);
+}
 void PauseSounds() { Set(&Audio::soundsPaused, true); }
 void ResumeSounds() { Set(&Audio::soundsPaused, false); }
 void SoundVolume(float volume) { Set(&Audio::soundVolume, Share(volume)); }

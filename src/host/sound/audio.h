@@ -10,7 +10,8 @@ void ResumeMusic();
 void MusicVolume(float volume);
 bool MusicPlays();
 
-void PlaySound(Asset<SoundData> sound);
+void PlaySound(Asset<SoundData> sound); // the log tells its name
+void MakeReady(const Asset<SoundData>& sound); // decodes it before it is needed, so that no frame waits for it
 void PauseSounds(); // until they are resumed, no new ones begin
 void ResumeSounds();
 void SoundVolume(float volume);

@@ -17,9 +17,12 @@ TEST(Audio, ABrokenSoundIsToldOnceAndTheOthersPlay)
 	Host host(options);
 	ShowLog(false);
 	vector<string> faults;
-	const auto listening = Logged().Listen([&](Level, const string& line) { faults.push_back(line); });
+	const auto listening = Logged().Listen([&](Level level, const string& line) {
+		if(level == Level::Error) faults.push_back(line);
+	});
 	const auto broken = NewSound("sounds/broken.ogg", std::make_shared<const string>("no sound"));
-	PlaySound(broken);
+	MakeReady(broken);
+	EXPECT_EQ(faults.size(), 1u) << "decoded before it is played";
 	PlaySound(broken);
 	PlayMusic(broken, true);
 	EXPECT_FALSE(MusicPlays());
