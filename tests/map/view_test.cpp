@@ -81,7 +81,7 @@ struct ViewTest : FullCamp, testing::WithParamInterface<int>
 
 TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 {
-	constexpr int hiddenCorners = 2;
+	constexpr int hiddenCorners = 1;
 	GoTo(GetParam());
 	for(const Object* const root : host::Roots())
 		if(const Object* const land = root->Child("land")) Collect(*land);
@@ -100,15 +100,16 @@ TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 		{
 			const host::Collider* const body = click->object.Get<host::Collider>();
 			if(!body || click->object.tag != TagManager::GetTag(TagType::Build)) continue;
-			std::map<string, int> hidden;
+			int hidden = 0;
+			string by;
 			for(int corner = 0; corner < 8; ++corner)
 			{
 				const vec3 at = vec3(corner & 1, corner >> 1 & 1, corner >> 2 & 1) - .5f;
 				const string thing = Before(body->object.ToWorld(body->centre + at * body->size * .8f));
-				if(!thing.empty()) ++hidden[thing];
+				hidden += !thing.empty();
+				by += thing.empty() ? "" : ", " + thing;
 			}
-			for(const auto& [thing, corners] : hidden)
-				EXPECT_LE(corners, hiddenCorners) << "building " << click->BuildID << " is behind " << thing;
+			EXPECT_LE(hidden, hiddenCorners) << "building " << click->BuildID << " is behind" << by;
 		}
 }
 INSTANTIATE_TEST_SUITE_P(Camps, ViewTest, testing::Values(1, 2, 3, 4, 5, 1002, 1003));
