@@ -32,7 +32,7 @@ struct ApartTest : FullCamp, testing::WithParamInterface<int>
 
 TEST_P(ApartTest, PeopleNeitherJumpNorStandInEachOther)
 {
-	constexpr float longestStep = .2f, width = .25f, moment = 3;
+	constexpr float longestStep = .2f, width = .25f, moment = 8; // whoever strolls stands for six seconds
 	GoTo(GetParam());
 	GrowBunkhouses();
 	std::map<int, host::vec3> places;
