@@ -3,7 +3,7 @@
 #include "host/ui/ui.h"
 
 namespace host {
-class Camera;
+struct Camera;
 }
 
 namespace TessaryGame {
