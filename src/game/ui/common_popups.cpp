@@ -35,14 +35,34 @@ void UICommonPopup::OnInit()
 	CloseBtn->onPress = [] { UIMgr::HideUI<UICommonPopup>(); };
 }
 
+namespace {
+
+struct ToastPlace
+{
+	vector<Ref<UIBase>> panels; // that showed when it came
+};
+
+}
+
+static vector<Ref<UIBase>> PanelsShown()
+{
+	vector<Ref<UIBase>> shown;
+	for(const auto& [key, panel] : UIPanelManager::Instance()->GetShowingUIDic())
+		if(panel && (panel->uiLevel == UILevel::View || panel->uiLevel == UILevel::Dialog)) shown.push_back(panel);
+	return shown;
+}
+
+// It leaves at once when another panel opens or its own closes. What the same press opens or closes after the words
+// belongs to them.
 void UICommonPopup::Frame(float dt)
 {
 	constexpr float stays = 2;
 	if(!isShow) return;
+	vector<Ref<UIBase>>& panels = Module<ToastPlace>().panels;
+	if(delayTime == 0) panels = PanelsShown();
 	delayTime += dt;
-	if(delayTime < stays) return;
-	CommonPopupCanvasGroup->alpha -= dt;
-	if(CommonPopupCanvasGroup->alpha > 0) return;
+	if(delayTime >= stays) CommonPopupCanvasGroup->alpha -= dt;
+	if(CommonPopupCanvasGroup->alpha > 0 && panels == PanelsShown()) return;
 	isShow = false;
 	UIMgr::HideUI<UICommonPopup>();
 }
