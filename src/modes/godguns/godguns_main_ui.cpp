@@ -10,6 +10,7 @@
 #include "modes/godguns/godguns_scene.h"
 #include "modes/godguns/panels.h"
 #include "modes/godguns/weapon_card.h"
+#include "modes/shared/home_question.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "shop/gifts/mode_gifts.h"
@@ -32,21 +33,13 @@ void Opens(const Ref<Button>& button)
 	button->onPress = [] { UIMgr::ShowPanel<Panel>(); };
 }
 
-// A panel of the mode lies over the screen: the weapons make room.
-bool IsCovered()
-{
-	const auto& showing = UIPanelManager::Instance()->GetShowingUIDic();
-	return std::ranges::any_of(
-	    showing, [](const auto& panel) { return panel.second && panel.second->uiLevel == UILevel::View; });
-}
-
 }
 
 void GodGunsMainUI::OnInit()
 {
 	playBtn->onPress = [this] { Begin(); };
 	homeBtn->onPress = [] {
-		if(IsCovered()) return; // the back key presses it as well
+		if(IsPageCovered()) return;
 		Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GameSceneManager::GoHome();
 	};
 	Opens<GunGodTaskPanel>(taskBtn);

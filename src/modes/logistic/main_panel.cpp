@@ -14,6 +14,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/logistic/panels.h"
+#include "modes/shared/home_question.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
@@ -60,6 +61,7 @@ void OpenRanking()
 
 void GoHome()
 {
+	if(IsPageCovered()) return;
 	if(Mode().isTipGoHome) return UIMgr::ShowPanel<LogisticHomeTipView>();
 	GameSceneManager::GoHome();
 }
@@ -100,6 +102,7 @@ void LogisticMainUI::WireButtons()
 void LogisticMainUI::OnInit()
 {
 	WireButtons();
+	closeButton = homeBtn;
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
 		if(object.IsLive()) GiveGas(item, amount);
 	}));

@@ -6,6 +6,15 @@ namespace TessaryGame {
 
 HOST_FIELDS_OF(HomeQuestion, UIBase, closeBtn, maskBtn, okBtn, noTipBtn, isTipObj)
 
+bool IsPageCovered()
+{
+	const auto& panels = UIPanelManager::Instance()->GetShowingUIDic();
+	return std::ranges::any_of(panels, [](const auto& showing) {
+		const auto& [key, panel] = showing;
+		return panel && (panel->uiLevel == UILevel::View || panel->uiLevel == UILevel::Guide);
+	});
+}
+
 void HomeQuestion::OnInit()
 {
 	closeBtn->onPress = maskBtn->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };

@@ -4,6 +4,9 @@
 
 namespace TessaryGame {
 
+// A panel or the tutorial lies over the mode's page: the back key, which presses its home button, leads nowhere then.
+bool IsPageCovered();
+
 // Asks whether to go home, until the player does without it for the day. Each side mode derives its own panel.
 class HomeQuestion : public UIBase
 {
