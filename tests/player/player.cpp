@@ -31,7 +31,7 @@ bool IsLeftAlone(const Thing& button)
 	constexpr const char* alone[]{"HomePagePanel/setUpBtn", "ChapterMapTips/joinBtn", "HomePagePanel/godGunsbtn",
 	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn", "HomePagePanel/mapBtn", "HomePagePanel/heroBtn",
 	    "HomePagePanel/scienceBtn"};
-	constexpr const char* paid[]{"Buy", "Active", "Get the card", "Hire", "Drop the ads"};
+	constexpr const char* paid[]{"$", "Buy", "Active", "Get the card", "Hire", "Drop the ads"};
 	return std::ranges::find(alone, button.name) != std::end(alone) ||
 	    std::ranges::any_of(paid, [&](const char* word) { return button.words.starts_with(word); });
 }

@@ -15,6 +15,7 @@
 #include "rules/shop/products.h"
 #include "rules/shop/shop_events.h"
 #include "shop/gifts/gift_reward_item.h"
+#include "shop/price_tag.h"
 #include "shop/restore_shop.h"
 
 namespace TessaryGame {
@@ -49,6 +50,7 @@ void GiftPack::Init(int id)
 	ID = id;
 	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
 	if(!row) return;
+	buyBtn->object.Find<Text>()->Set(PriceTag(row->Price));
 	buyBtn->onPress = [this] { BuySuccess(); };
 	closeBtn->onPress = maskBtn->onPress = [this] { CloseCard(); };
 	SetUI(*row);

@@ -21,6 +21,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
+#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
@@ -118,6 +119,7 @@ Routine PiggyBankPanel::Watch()
 		const PiggyFill fill(bank.id, bank.spent);
 		desTxt->Set(Words("range_offers.spend_and_get", row->CollectNum, row->Restitution, bank.coinName));
 		progressTxt->Set(fill.words);
+		buyBtn->object.Find<Text>()->Set(PriceTag(row->Price));
 		progressImg->fill = fill.share;
 		buyBtn->usable = fill.share >= 1;
 		co_await Seconds(1);

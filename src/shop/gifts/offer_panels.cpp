@@ -12,6 +12,7 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
 #include "shop/gifts/gift_reward_item.h"
+#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
@@ -47,9 +48,13 @@ void MultipleChoicePanel::OnShow(UIDataBase*)
 	const auto& offer = Gifts().multipleChoiceGiftPackData;
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
 	offTxt->Set(Words("offers.off", std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
-	int choice = 1001;
-	for(const Ref<Object>& card : mcGiftPackList)
-		ShowGifts(*card->FindBelow("rewardContent"), ChoiceContents(choice++));
+	const MultipleChoice_Data& row = offer->multipleChoice_Data;
+	const double prices[]{row.Price1001, row.Price1002, row.Price1003};
+	for(size_t i = 0; i < std::min(mcGiftPackList.size(), std::size(prices)); ++i)
+	{
+		ShowGifts(*mcGiftPackList[i]->FindBelow("rewardContent"), ChoiceContents(1001 + int(i)));
+		mcGiftPackList[i]->FindBelow("buyBtn")->Find<Text>()->Set(PriceTag(prices[i]));
+	}
 }
 
 void MultipleChoicePanel::Frame(float)
@@ -76,7 +81,7 @@ void AstralGiftPack::Init(int id)
 	if(!row) return;
 	ShowGifts(*content, RewardOf(row->Rewards, row->RewardNums));
 	const bool isFree = row->Freeornot == 0;
-	priceText->Set(isFree ? Words("boxes.free") : Words("fight.buy"));
+	priceText->Set(isFree ? Words("boxes.free") : PriceTag(row->Price));
 }
 
 void AstralGiftPack::RefreshButton(bool isFirst)

@@ -12,10 +12,13 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
 #include "shop/gifts/gift_reward_item.h"
+#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
 namespace {
+
+constexpr int today = 1001;
 
 PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 
@@ -67,7 +70,7 @@ void EncounterGiftPackPanel::OnInit()
 
 void EncounterGiftPackPanel::OnShow(UIDataBase*)
 {
-	constexpr int host = 1004, today = 1001, tomorrow = 1002;
+	constexpr int host = 1004, tomorrow = 1002;
 	if(const HeroInfo_Data* const hero = HeroInfo_Manage::GetDataByID(host))
 		heroName->Set(LanguageManager::GetTranstion(hero->Name));
 	for(const auto& [list, day] : {std::pair(nowContent, today), std::pair(tomorrowContent, tomorrow)})
@@ -82,7 +85,8 @@ void EncounterGiftPackPanel::Frame(float)
 	const bool isTaken = welcome.nextTimeTicks != 0, isDue = welcome.IsCanGetNextReward();
 	for(const Object* const gift : nowContent->Children()) gift->FindBelow("mask")->Show(isTaken);
 	tomorrowTitle->Set(Words(isDue ? "tomorrow.all_yours" : "tomorrow.tomorrow"));
-	claimTxt->Set(isTaken ? Words("general.claim") : Words("fight.buy"));
+	const EncounterGiftReward_Data* const row = EncounterGiftReward_Manage::GetDataByID(today);
+	if(row) claimTxt->Set(isTaken ? Words("general.claim") : PriceTag(row->Price));
 	buyBtn->object.Show(welcome.HasGift());
 	timeBg->Show(!welcome.HasGift());
 	if(!welcome.HasGift()) timeTxt->Set(welcome.GetCountdownTime());

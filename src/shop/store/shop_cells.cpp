@@ -18,6 +18,7 @@
 #include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
 #include "shop/boxes/reward_cells.h"
+#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
@@ -98,7 +99,7 @@ HOST_COMPONENT(ShopDiamondGift, titleText, goldText, purchaseText, shopItemGB, b
 void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action bought)
 {
 	titleText->Set(LanguageManager::GetTranstion(gift.GiftName));
-	goldText->Set("$" + Shortest(gift.GiftPrice));
+	goldText->Set(PriceTag(gift.GiftPrice));
 	purchaseText->Set(Words("limited.left", GiftsLeft(gift)));
 	FillRows(*shopItemGB, int(gift.GiftReward.size()), [&](Object& cell, int i) {
 		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
@@ -119,6 +120,7 @@ void ShopDiamondCell::OnInit(const Diamond_Data& pack)
 	mDiamondData = &pack;
 	countMs->Set(std::to_string(pack.DiamondNum));
 	diamondIcon->picture = AssetManager::Instance().LoadTexture("shop", pack.DiamondIcon);
+	btnBuy->object.Find<Text>()->Set(PriceTag(pack.DiamondPrice));
 	btnBuy->onPress = [this] { Buy(); };
 	RunAciton();
 }
