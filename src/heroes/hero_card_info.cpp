@@ -129,7 +129,7 @@ void HeroCardInfo::ShowOwned(const HeroData& hero)
 {
 	const bool canRise = hero.level < AppConst::HeroLevelMax;
 	levelExp->Show(canRise);
-	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(canRise ? "yes" : "disabled");
+	UpdateLevelbtn->object.Get<Image>()->picture = StylePicture(hero.level < hero.GetMaxLevel() ? "yes" : "disabled");
 	starFrameList->Show(hero.start, HeroTraining::CanStartUp(hero));
 	OpenUpStartInfo->Find<UpHeroStart>()->Refresh();
 	levelTxt->Set(Level(hero.level, hero.GetMaxLevel()));

@@ -187,6 +187,7 @@ void WorkerManagerPanel::ShowPage(int chosen)
 void WorkerManagerPanel::Refresh()
 {
 	ShowPage(page);
+	object.FindBelow("overtimeLock")->Show(!IsOpen(Feature::Overtime));
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
 	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1);
 	m_buyAIBtn->object.Show(!hasCard);
