@@ -84,6 +84,18 @@ TEST_F(PopupsTest, TheToastStaysTwoSecondsAndTheLastTextWins)
 	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>()) << "a tap closes it";
 }
 
+TEST_F(PopupsTest, TheToastLeavesWithThePanelThatItWasSaidOver)
+{
+	UIMgr::ShowPanel<BuyItem>(BuyItemData({{1004, 1250}, {3002, 48}}, 0));
+	game.Wait(1);
+	UICommonPopup::Show("here");
+	game.Wait(0.5f);
+	EXPECT_TRUE(UIMgr::GetShowUI<UICommonPopup>());
+	UIMgr::HideUI<BuyItem>();
+	game.Wait(0.6f);
+	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>());
+}
+
 TEST_F(PopupsTest, QuestionsActOnYesOnly)
 {
 	int answers = 0;
