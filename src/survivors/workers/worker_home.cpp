@@ -90,11 +90,13 @@ void Worker::Lie(WorkerState now, string_view clip, vec3 place)
 // The last step, such as from beside a seat onto it: quick, but not in a single frame.
 void Worker::StepTo(vec3 place, vec3 facing)
 {
-	constexpr float step = 1.2f;
-	if(glm::distance(object.WorldPosition(), place) < step)
+	constexpr float usual = 1.2f, longest = 2; // who was pushed aside has a longer one
+	const float length = glm::distance(object.WorldPosition(), place);
+	if(length < longest)
 	{
-		To(object, property::WorldPosition, place, StepTime);
-		To(object, property::Angles, facing, StepTime);
+		const float time = StepTime * std::max(1.f, length / usual);
+		To(object, property::WorldPosition, place, time);
+		To(object, property::Angles, facing, time);
 		return;
 	}
 	object.SetWorldPosition(place);
