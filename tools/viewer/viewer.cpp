@@ -100,8 +100,9 @@ Object& CopyWithoutGame(Object& original, Object* parent = nullptr)
 {
 	vector<Component*> others;
 	original.Visit([&others](const Object& object) {
-		for(const auto& component : object.Components())
-			if(!string_view(typeid(*component).name()).starts_with("N4host")) others.push_back(component.get());
+		for(const auto& owned : object.Components())
+			if(Component& part = *owned; !string_view(typeid(part).name()).starts_with("N4host"))
+				others.push_back(&part);
 	});
 	for(Component* component : others) component->object.Remove(*component);
 	return Copy(original, parent);
