@@ -11,7 +11,7 @@ using namespace TessaryGame;
 
 namespace {
 
-constexpr int Firewood = 15, Greens = 2, Woodshed = 5, Kitchen = 6;
+constexpr int Firewood = 15, Woodshed = 5, Kitchen = 6;
 
 // The player leaves at six in the morning and comes back after so many seconds.
 OfflineIncome Leave(Camp& camp, double seconds)

@@ -57,7 +57,7 @@ struct WastelandTest : LivingCamp
 		{
 			TapPiece(Waste().IsCanClear(id) ? id : Waste().GetCanCleanID(id));
 			FightMurks();
-			game.WaitFor([this] { return !Waste().isCleaning; }, 10);
+			game.WaitFor([] { return !Waste().isCleaning; }, 10);
 			if(game.WaitFor("SurvivorComePanel", 3)) Greet();
 			game.Wait(1);
 		}
