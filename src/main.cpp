@@ -1,3 +1,4 @@
+#include "config/app_const.h"
 #include "engine/game_manager.h"
 #include "engine/panels/last_words.h"
 #include "home/authors/log_book.h"
@@ -7,6 +8,7 @@
 #include "host/host.h"
 #include "host/objects/scene.h"
 #include "rules/tutorial.h"
+#include "start/new_camp.h"
 #include "start/script.h"
 #include <cstdio>
 #include <cstdlib>
@@ -29,7 +31,8 @@ constexpr const char* Usage = R"(lampwagon [words]
 struct Arguments
 {
 	host::Options options;
-	std::string moves, chapter;
+	std::string moves;
+	int chapter = 0; // 0: where the player is
 	bool log = false, authoring = false, tutorial = true, notice = false, valid = true;
 };
 
@@ -56,7 +59,10 @@ Arguments Read(int count, char** words)
 		else if(word == "--no-tutorial")
 			arguments.tutorial = false;
 		else if(word == "--chapter")
-			arguments.chapter = next();
+		{
+			arguments.chapter = std::atoi(next());
+			arguments.valid &= arguments.chapter >= 1 && arguments.chapter <= TessaryGame::AppConst::MaxChapter;
+		}
 		else if(word == "--log")
 			arguments.log = true;
 		else if(word == "--authoring")
@@ -65,17 +71,6 @@ Arguments Read(int count, char** words)
 			arguments.valid = false;
 	}
 	return arguments;
-}
-
-// The two records that tell where a player is.
-void BeginIn(const std::string& chapter)
-{
-	using host::Files;
-	const std::string player = Files::DataFolder() + "PlayerData.json";
-	if(Files::Exists(player)) return;
-	Files::Write(player, R"({"curChapterID":)" + chapter + R"(,"maxChapterID":)" + chapter + "}");
-	Files::Write(
-	    Files::DataFolder() + "ChapterSaveData.json", R"({"chapterDic":{")" + chapter + R"(":{"curNewbieID":-1}}})");
 }
 
 // The game's own clock for played moves: the same pictures on every run.
@@ -107,7 +102,9 @@ int main(int count, char** words)
 	}
 	const host::FolderLock lock(host::Files::DataFolder());
 	if(lock.IsTaken()) return EndWith(TessaryEngine::LastWords::RunsAlready), 1;
-	if(!arguments.chapter.empty()) BeginIn(arguments.chapter);
+	const std::string& folder = host::Files::DataFolder();
+	if(arguments.chapter && !host::Files::Exists(folder + "PlayerData.json"))
+		TessaryGame::WriteNewCamp(folder, arguments.chapter);
 	TessaryEngine::GameManager::IsAuthoring() = arguments.authoring;
 	TessaryGame::HasGuides() = arguments.tutorial;
 	if(arguments.authoring) TessaryGame::LogBook::Get().Begin();

@@ -8,6 +8,7 @@
 #include "host/steps.h"
 #include "rules/tutorial.h"
 #include "start/consent_data.h"
+#include "start/new_camp.h"
 #include "start/script.h"
 #include "tests/frame_watch.h"
 #include <cstdlib>
@@ -63,10 +64,7 @@ void Game::Start()
 
 void Game::StartIn(int chapter, const string& more)
 {
-	const string id = std::to_string(chapter);
-	std::ofstream(folder + "PlayerData.json")
-	    << R"({"curChapterID":)" << id << R"(,"maxChapterID":)" << id << (more.empty() ? "" : ",") << more << "}";
-	std::ofstream(folder + "ChapterSaveData.json") << R"({"chapterDic":{")" << id << R"(":{"curNewbieID":-1}}})";
+	TessaryGame::WriteNewCamp(folder, chapter, more);
 	Start();
 }
 

@@ -8,7 +8,7 @@ class Script
 public:
 	static constexpr const char* Words = R"(
   wait SECONDS             until NAME               waits until something of that name shows, at most 30 s
-  tap NAME | X Y           a press on an element, by its name or path, or on a point of the screen, from its lower left corner
+  tap NAME | X Y           a press on an element, by its name or path, or on a point, from the lower left
   drag X Y X Y SECONDS     back                     the device's back key
   away SECONDS             the player leaves the game and comes back
   open PANEL               one that needs no record, whether or not the player could open it yet

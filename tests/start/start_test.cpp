@@ -273,6 +273,13 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 		std::filesystem::remove(file);
 		make(file.c_str());
 	};
+	const auto change = [](const string& file, const string& before, char digit, char to) {
+		string text = *Files::Read(file);
+		const size_t place = text.find(before + digit);
+		ASSERT_NE(place, string::npos);
+		text[place + before.size()] = to;
+		std::ofstream(file) << text;
+	};
 	const auto pipe = [](const char* file) { mkfifo(file, 0600); };
 	const auto huge = [](const char* file) {
 		std::ofstream{file};
@@ -280,21 +287,9 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 	};
 	const Case cases[]{
 	    {"a chapter that nobody has reached",
-	        [](const string& folder) {
-		        string text = *Files::Read(folder + "PlayerData.json");
-		        const string chapter = "\"curChapterID\":1";
-		        ASSERT_NE(text.find(chapter), string::npos);
-		        text.replace(text.find(chapter), chapter.size(), "\"curChapterID\":7");
-		        std::ofstream(folder + "PlayerData.json") << text;
-	        }},
+	        [&](const string& folder) { change(folder + "PlayerData.json", "\"curChapterID\":", '1', '7'); }},
 	    {"a camp with the number of no chapter",
-	        [](const string& folder) {
-		        string text = *Files::Read(folder + "ChapterSaveData.json");
-		        const string camp = "\"chapterDic\":{\"1\"";
-		        ASSERT_NE(text.find(camp), string::npos);
-		        text.replace(text.find(camp), camp.size(), "\"chapterDic\":{\"7\"");
-		        std::ofstream(folder + "ChapterSaveData.json") << text;
-	        }},
+	        [&](const string& folder) { change(folder + "ChapterSaveData.json", "\"chapterDic\":{\"", '1', '7'); }},
 	    {"a pipe", [&](const string& folder) { replace(folder + "PlayerData.json", pipe); }, 10},
 	    {"a huge record", [&](const string& folder) { replace(folder + "PlayerData.json", huge); }, 10},
 	    {"huge settings", [&](const string& folder) { replace(folder + "settings.json", huge); }},
