@@ -78,7 +78,6 @@ static void EndListeners()
 	Module<ScreenEvents>() = {};
 	Module<HuntEvents>() = {};
 	Module<HeroEvents>().AddHeroEvent.Clear();
-	Module<HeroEvents>().AddScienceEvent.Clear();
 	Module<TaskEvents>().LimitedTaskEvent.Clear();
 	Module<TaskEvents>().RemoveTaskItem.Clear();
 	Module<TaskEvents>().sevenDayRefreshDay.Clear();

@@ -53,7 +53,6 @@ RECORD(DiaryManageData, diaryManageData)
 #undef RECORD
 
 void PlayerDataManager::LoadPlayerData() { Records::Load(); }
-bool PlayerDataManager::IsLoaded() { return Records::AreLoaded(); }
 void PlayerDataManager::SaveData() { Records::Save(); }
 void PlayerDataManager::SaveBackUpData() { Records::SaveBackUp(); }
 

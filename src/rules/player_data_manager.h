@@ -53,7 +53,6 @@ public:
 
 	void InitPlayerData() { LoadPlayerData(); }
 	static void LoadPlayerData();
-	static bool IsLoaded();
 	static void SaveData();
 	static void SaveBackUpData();
 

@@ -56,13 +56,6 @@ public:
 		slots.clear();
 	}
 
-	bool HasListeners() const
-	{
-		for(const auto& slot : slots)
-			if(slot->active) return true;
-		return false;
-	}
-
 private:
 	struct Slot
 	{

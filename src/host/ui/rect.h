@@ -14,7 +14,6 @@ public:
 	vec2 To() const { return to; }
 	vec2 Low() const;
 	vec2 High() const;
-	vec2 Pivot() const { return pivot; }
 	void SetAnchors(vec2 from, vec2 to);
 	void SetOffsets(vec2 low, vec2 high);
 	void SetPivot(vec2 pivot); // the element stays where it is

@@ -62,7 +62,6 @@ public:
 	const string& Get() const;
 	void Set(string_view text);
 	void SetWords(string_view name); // a text of the game, in the language of the moment
-	float FontSize() const { return size; }
 	void SetFontSize(float size);
 	void SetMinSize(float minSize); // above 0: shrinks to fit down to this size
 	void SetAlign(Align align);

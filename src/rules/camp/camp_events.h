@@ -10,7 +10,6 @@ struct CampEvents
 	Event<int> BuildLevelEvent; // a building stands, or has risen
 	Event<int, int> BuildUpEvent; // building, row of the new level
 	Event<int, int> BuildStaffUpdateEvent; // building, +1 or -1
-	Event<int, int> BuildAddWorker, BuildSubWorker; // building, worker
 	Event<int, bool> OpenEmergency;
 	Event<> NewBedsEvent, BadAirEvent; // there is room for more people; somebody may fall ill now
 	Event<int> BonfireOpen;

@@ -8,7 +8,6 @@ struct HeroEvents
 {
 	Event<int> HeroLevelUp;
 	Event<int, bool> AddHeroEvent; // hero, whether it is shown
-	Event<const string&> AddScienceEvent;
 };
 
 }

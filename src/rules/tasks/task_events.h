@@ -15,7 +15,7 @@ enum class LimitedTaskEnum
 struct TaskEvents
 {
 	Event<LimitedTaskEnum, int, int> LimitedTaskEvent;
-	Event<int> RemoveTaskItem, GunGodRemoveTaskItem, LogisticsBaseRemoveTaskItem;
+	Event<int> RemoveTaskItem;
 	Event<Object&> taskFingerShow;
 	Event<> taskFingerClose;
 	Event<> sevenDayRefreshDay;

@@ -32,6 +32,9 @@ TEST(LanguageTest, PagesLinesAndArguments)
 	for(const string& missing : {LanguageManager::GetTranstion(2, 2), LanguageManager::GetTranstion(3, 1),
 	        LanguageManager::GetTranstion(0, 1), LanguageManager::GetTranstion(1, 4, "one")})
 		EXPECT_EQ(missing, "多语言错误!");
+	LanguageManager::ShowHeads(true);
+	EXPECT_EQ(LanguageManager::GetTranstion(1, 2), "[1-2]b");
+	LanguageManager::ShowHeads(false);
 	LanguageManager::InitLanguagText("{}");
 	EXPECT_EQ(LanguageManager::GetTranstion(1, 1), "a") << "a broken table leaves the old one";
 }
