@@ -53,6 +53,7 @@ TEST(ChapterEnd, ItsStoryLeadsOn)
 			hasHeard = hasHeard || game.Find("GuidePanel/talkBgButton");
 			hasLeft = hasLeft || host::ActiveScene() == "JumpScene";
 			if(!hasLeft) PressAsTold(*game.operator->());
+			if(!hasLeft && game.Find("ChapterMapPanel")) game->Press(Key::Back); // nobody stays behind
 			return hasLeft && isIn(std::min(chapter + 1, AppConst::MaxChapter));
 		};
 		EXPECT_TRUE(game.WaitFor(arrives, 60)) << chapter;

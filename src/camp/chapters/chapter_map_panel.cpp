@@ -17,6 +17,7 @@
 #include "rules/fight/check_point_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -119,7 +120,9 @@ void ChapterMapPanel::Create3R2(Camera& camera, Image& rawImage)
 void ChapterMapPanel::OnShow(UIDataBase*)
 {
 	for(size_t i = 0; i < mapCells.size(); ++i) mapCells[i]->OnInit(int(i) + 1);
-	joinhBtn->object.Show(IsOpen(Feature::Fights));
+	const bool isOver = GlobeFunction::isStopChapter(); // the camp is deserted: there is only the way on
+	closeButton->object.Show(!isOver);
+	joinhBtn->object.Show(!isOver && IsOpen(Feature::Fights));
 	choosing = Module<CampEvents>().ChapterMapEvent.Listen([this](int id) { CellCallBack(id); });
 	radarcar->EnableRotation = true;
 }
