@@ -39,9 +39,13 @@ double MostMilliseconds()
 	return most ? std::atof(most) : 0;
 }
 
+double shown = 0;
+
 }
 
 bool FrameWatch::IsAsked() { return MostMilliseconds() > 0; }
+
+double FrameWatch::Shown() { return shown; }
 
 FrameWatch::FrameWatch() { DrawNothing(); }
 
@@ -55,6 +59,7 @@ void FrameWatch::operator()(const host::Action& frame)
 	const double all = WorkedMilliseconds() - begin;
 	++tally->frames;
 	tally->worked += all;
+	shown += std::max(all, 1000. / 60);
 	const bool isNewPlace = host::ActiveScene() != before; // a bar covers it meanwhile
 	double& longest = isNewPlace ? tally->longestArrival : tally->longest;
 	longest = std::max(longest, all);

@@ -8,6 +8,7 @@ class FrameWatch
 {
 public:
 	static bool IsAsked();
+	static double Shown(); // milliseconds that all frames took on a screen, which shows at most 60 a second
 
 	FrameWatch();
 	void operator()(const host::Action& frame);

@@ -1,4 +1,6 @@
 // `./test --frames` times each frame of an ordinary day, and of all panels in the album.
+#include "game/game_scene_manager.h"
+#include "host/objects/scene.h"
 #include "rules/events/activity_rotation.h"
 #include "tests/frame_watch.h"
 #include "tests/panels/album.h"
@@ -11,6 +13,26 @@ struct Frames : Album
 		if(!FrameWatch::IsAsked()) GTEST_SKIP() << "./test --frames plays it";
 	}
 };
+
+TEST_F(Frames, NobodyWaitsLongForAPlace)
+{
+	constexpr double start = 800, journey = 1000;
+	Start(5, "");
+	FillCamp();
+	game.Close();
+	double before = FrameWatch::Shown();
+	game.StartLoading();
+	ASSERT_TRUE(game.WaitFor("HomePagePanel"));
+	EXPECT_LT(FrameWatch::Shown() - before, start) << "from the start to the home page";
+	for(const int chapter : {3, 1002, 5})
+	{
+		game.Wait(1);
+		before = FrameWatch::Shown();
+		TessaryEngine::GameSceneManager::Instance()->JumpToChapter(chapter);
+		ASSERT_TRUE(game.WaitFor([=] { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }));
+		EXPECT_LT(FrameWatch::Shown() - before, journey) << "to chapter " << chapter;
+	}
+}
 
 TEST_F(Frames, TenMinutesInTheLastChapter)
 {
