@@ -75,10 +75,7 @@ void FragmentItemData::LightExchange()
 	             .Then(To(object, property::Scale, vec3(1.03f, 1.03f, 1), 0.2f).Eased(Ease::Linear))
 	             .Then(To(object, property::Scale, vec3(1), 0.2f).Eased(Ease::Linear))
 	             .Repeat(3)
-	             .Done([&page] {
-		             page.isExchangeIng = false;
-		             page.Refresh();
-	             });
+	             .Done([&page] { page.Refresh(); });
 }
 
 // --- The page ---------------------------------------------------------------------
@@ -113,7 +110,7 @@ void DiaryPagePanel::OnShow(UIDataBase*)
 {
 	const auto* const data = Data<DiaryPageUIData>();
 	if(!data) return;
-	isUseWildCard = isExchangeIng = false;
+	isUseWildCard = false;
 	diaryPageID = data->diaryPageID;
 	const DiaryPageData_Data& row = *DiaryPageData_Manage::GetDataByID(diaryPageID);
 	diaryPageName->Set(Words("diary.page", diaryPageID % 100));
@@ -133,6 +130,7 @@ void DiaryPagePanel::OnShow(UIDataBase*)
 
 void DiaryPagePanel::Refresh()
 {
+	isExchangeIng = false; // the pulse ends with it
 	const int count = DiaryPageData_Manage::GetDataByID(diaryPageID)->FragmentCount;
 	const int lit = DiaryManage::GetOwnTotalLightFragmentCountByDiaryPageID(diaryPageID);
 	const bool isFull = lit >= count, isTaken = DiaryManage::IsReceiveRewardByDiaryPageID(diaryPageID);

@@ -16,6 +16,7 @@
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -119,7 +120,7 @@ void SciencePanel::OnShow(UIDataBase*)
 void SciencePanel::BeginGuide()
 {
 	constexpr int ResearchGuide = 1027, enough = 100;
-	const bool isDue = JsonManager::Get().chapterGuideDic.contains(ResearchGuide) &&
+	const bool isDue = HasGuides() && JsonManager::Get().chapterGuideDic.contains(ResearchGuide) &&
 	    !PlayerDataManager::GetCurChapter().newbieDic.Has(ResearchGuide);
 	if(!isDue) return;
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ResearchGuide));

@@ -165,6 +165,18 @@ TEST_F(Collector, ADiaryFromItsFirstFragmentToItsLastBox)
 	EXPECT_TRUE(DiaryManage::ReceiveFragmentBox(diary).Empty());
 }
 
+TEST_F(Collector, ADiaryPageThatIsRefreshedWhileAFragmentIsLitStillCloses)
+{
+	Data::AddItemNum(DiaryManage::GetDiaryFragment(1001).front()->ItemId, 1);
+	UIMgr::ShowPanel<DiaryPagePanel>(DiaryPageUIData(100101));
+	game.Wait(.6f);
+	game->Tap(*game.Find("DiaryPagePanel/fragmentItemDatas")->Child(0));
+	game.Wait(.3f);
+	UIMgr::GetUI<DiaryPagePanel>()->Refresh();
+	TapAndWait("DiaryPagePanel/closeBtn");
+	EXPECT_FALSE(game.Find("DiaryPagePanel"));
+}
+
 TEST_F(Collector, AHeldButtonRaisesAHeroUntilCourageIsShort)
 {
 	Data::AddItemNum(Courage, 3000);

@@ -40,6 +40,7 @@ void ShowRewardView::OnShow(PassType ofType)
 	buyBtn->onPress = [this] {
 		Pass().GrantPass(type);
 		object.Hide();
+		onGranted();
 	};
 }
 

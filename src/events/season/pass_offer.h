@@ -11,6 +11,7 @@ class ShowRewardView : public Component
 {
 public:
 	Ref<Button> closeBtn;
+	Action onGranted;
 	void OnShow(PassType type);
 	void Fields(FieldList&) override;
 

@@ -4,8 +4,10 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "game/reward_grant.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
@@ -29,6 +31,12 @@ namespace {
 
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
 VidudodIdadeData& Field() { return *Pass().vidudodIdadeData; }
+
+// The pack with tickets is offered once; afterwards only words are left.
+void OfferTickets(const string& words)
+{
+	if(!Offers::Notice(Moment::TicketsShort)) UICommonPopup::Show(words);
+}
 
 }
 
@@ -140,7 +148,7 @@ void VidudodIdadeUI::Created()
 	btnOpenCircle->onPress = [this] { OpenCircle(); };
 	btnRewardPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeCoreRewardPlane>(); };
 	btnHelpPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeHelpPanel>(); };
-	btnTickets->onPress = [] { Offers::Notice(Moment::TicketsShort); };
+	btnTickets->onPress = [] { OfferTickets(Words("general.cannot_buy_now")); };
 	btnOpenTicketsTreasureChest->onPress = [this] {
 		PressChest(Field().NextChest(), *btnOpenTicketsTreasureChest->object.Parent());
 	};
@@ -167,11 +175,7 @@ void VidudodIdadeUI::OnShow()
 void VidudodIdadeUI::OpenCircle()
 {
 	if(isOpenGrid) return;
-	if(!Field().CanDig())
-	{
-		Offers::Notice(Moment::TicketsShort);
-		return;
-	}
+	if(!Field().CanDig()) return OfferTickets(Words("lampwagon.not_enough", ItemName(VidudodIdadeData::Ticket)));
 	vector<Find> finds = Pass().Dig();
 	if(finds.empty()) return;
 	isOpenGrid = true;

@@ -23,6 +23,9 @@ void WarOrderPanel::OnInit()
 {
 	closeBtn->onPress = [] { UIMgr::HideUI<WarOrderPanel>(); };
 	HasWindow(showRewardView->object, *showRewardView->closeBtn);
+	showRewardView->onGranted = [this] { // new marks show the tracks anyway, but at the last level there are none
+		if(Marks() == shownMarks) warOrderRewards->Refresh();
+	};
 	helpBtn->onPress = [] { UIMgr::ShowPanel<WarOrderRewardHelpPanel>(); };
 	addLevelBtn->onPress = [] { UIMgr::ShowPanel<BuyWarOrderLevelPanel>(); };
 	tabRow->onChange = [this](int tab) { ShowTab(tab); };
