@@ -15,7 +15,7 @@ struct PlayerData : DataBase, PlayerSettings
 	OrderedMap<int, int64_t> ItemDic; // items common to all chapters
 	OrderedMap<int, int> fistOpenActive; // activities whose tutorial was finished once
 	int64_t GameSystemTimeOut = 0; // when it was last saved, in seconds
-	int watchNum = 0; // ads watched to the end
+	int watchNum = 0; // ads watched to the end, or spared by the card against them
 	DateTime LoginTime; // the first start
 	bool radNoTimeTips = true; // warns when the radar car runs out of fuel
 	DateTime radNoTimeTipsTime; // the day on which the player switched that off

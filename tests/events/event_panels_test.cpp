@@ -188,7 +188,7 @@ TEST_F(EventPanels, TheButtonOfAnActivityTellsHowFarThePlayerIs)
 	game.Save("activity_begun.png");
 }
 
-// Some tasks of the season ask for films.
+// Some tasks of the season ask for films, and so do some trials.
 TEST_F(EventPanels, WhoIsSparedFilmsCanDoTheirTasksToo)
 {
 	const auto& tasks = *VidudodIdadeWarOrderTaskManger::Instance();
@@ -201,6 +201,7 @@ TEST_F(EventPanels, WhoIsSparedFilmsCanDoTheirTasksToo)
 	OfferAd(AdPlace::ShopBox, [&] { isPaid = true; });
 	EXPECT_TRUE(isPaid) << "without a film";
 	EXPECT_EQ(tasks.GetTaskValue(*films), 1);
+	EXPECT_EQ(Data::g_playerData().getWatchNum(), 1);
 }
 
 TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)

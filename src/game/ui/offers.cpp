@@ -5,6 +5,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/events/pass_tasks.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/rewarded_ads.h"
@@ -18,9 +19,13 @@ void OfferAd(AdPlace place, Action grant)
 	const auto finish = [grant = std::move(grant)] {
 		grant();
 		VidudodIdadeWarOrderTaskManger* const season = VidudodIdadeWarOrderTaskManger::Instance();
-		if(season) season->WatchVedio(); // also for who is spared it: his tasks ask for films too
+		if(season) season->WatchVedio();
 	};
-	if(IsNoAds()) return finish();
+	if(IsNoAds()) // counts as watched, since tasks ask for films with or without the card
+	{
+		finish();
+		return PlayerDataManager::g_playerData().addWatchNum();
+	}
 	PlayAdMgr::Instance().PlayAd(
 	    [place, finish] {
 		    finish();
