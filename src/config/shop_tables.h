@@ -47,7 +47,7 @@ struct Medal_Data
 	vector<int> MedalName;
 	vector<int> MedalDes;
 	vector<int> MedalTime; // duration in days
-	vector<double> MedalPrice; // read only into the log (prices come from the store)
+	vector<double> MedalPrice; // for each duration
 	int MedalType = 0; // card kind, a value of MedalType
 	int MedalDiamond = 0; // diamonds granted at once when the diamond card is bought
 	vector<int> MedalDiamondDes;

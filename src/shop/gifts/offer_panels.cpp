@@ -49,6 +49,7 @@ void MultipleChoicePanel::OnShow(UIDataBase*)
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
 	offTxt->Set(Words("offers.off", std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
 	const MultipleChoice_Data& row = offer->multipleChoice_Data;
+	buyAllBtn->object.Find<Text>()->Set(Words("offers.all_three") + "  " + PriceTag(row.Price));
 	const double prices[]{row.Price1001, row.Price1002, row.Price1003};
 	for(size_t i = 0; i < std::min(mcGiftPackList.size(), std::size(prices)); ++i)
 	{

@@ -9,6 +9,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"
+#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
@@ -44,6 +45,10 @@ void ShopPopMedalBase::OnShow(UIDataBase*)
 {
 	const auto* const data = Data<ShopPopMedalData>();
 	mMedaldata = data ? Medal_Manage::GetDataByID(data->medalId) : nullptr;
+	if(!mMedaldata) return;
+	const auto& prices = mMedaldata->MedalPrice;
+	btnTouch->object.Find<Text>()->Set(Words("cards.buy_month") + "\n" + PriceTag(prices.back()));
+	if(btnWeek) btnWeek->object.Find<Text>()->Set(Words("cards.buy_week") + "\n" + PriceTag(prices.front()));
 	Refresh();
 }
 

@@ -137,7 +137,8 @@ void ShopDiamondCell::Buy()
 // The first purchase is the best one: until then the bonus takes turns with the words that say so.
 void ShopDiamondCell::RunAciton()
 {
-	const string bonus = Words("glints.bonus", DiamondBonus(*mDiamondData));
+	const double more = DiamondBonus(*mDiamondData);
+	const string bonus = more > 0 ? Words("glints.bonus", more) : "";
 	const bool isFirst = !PlayerDataManager::shopData().isBuyDiamond(mDiamondData->ID);
 	const auto hopTo = [this](const string& words) {
 		sequence.Wait(2).Then(To(promoMs->object, property::Position, vec3(0, 50, 0), 0.1f)).Call([this, words] {
