@@ -388,9 +388,9 @@ TEST_F(Album, TheParcelYard)
 	    {"StoreHousePanel", With("StoreHousePanel", StoreHousePanelData(1, false))},
 	    {"StoreHousePanel closed", With("StoreHousePanel", StoreHousePanelData(2, false))}, {"ActiveHeroCardPanel"},
 	    {"ActiveHeroCardInfo", With("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true))},
-	    {"LogisticSkillView"}, {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))},
-	    {"LogisticSlotView"}, {"LogisticSlotViewHelp"},
-	    {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))},
+	    {"LogisticSkillView", With("LogisticSkillView", LogisticSkillViewData(1))},
+	    {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))}, {"LogisticSlotView"},
+	    {"LogisticSlotViewHelp"}, {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))},
 	    {"LogisticRankView rank", With("LogisticRankView", LogisticRankViewData(true))}, {"LogisticShopPanel"},
 	    {"LogisticPiggyBankView"}, {"PackContestStartView"}, {"PackContestView"}, {"PackContestRewardsView"},
 	    {"FlyHigherView"}, {"LogisticHomeTipView"}, {"ActivityEndPanel"}});

@@ -6,6 +6,7 @@
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
+#include "modes/logistic/panels.h"
 #include "modes/shared/mode_task_panel.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -14,8 +15,6 @@
 #include "rules/services/event_logger.h"
 
 namespace TessaryGame {
-
-class LogisticSkillView;
 
 // The tasks of the activity. While tasks pay more coins, a mark beside the title says so.
 class LogisticsBaseTaskPanel : public ModeTaskPanel
@@ -63,7 +62,7 @@ void LogisticsBaseTaskPanel::Go(const TaskRow& task)
 		UIMgr::HideUI<GamingConsoleView>();
 	}
 	if(task.type == ChapterTaskType::collectHeroExp && PlayerDataManager::GetCurChapterID() == ParcelYard)
-		UIMgr::ShowPanel<LogisticSkillView>(); // honour grows with a skill
+		UIMgr::ShowPanel<LogisticSkillView>(LogisticSkillViewData(1)); // honour grows with a skill
 	else
 		GoToTask(task);
 }
