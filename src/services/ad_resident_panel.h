@@ -25,7 +25,7 @@ private:
 	Ref<Object> openADbtnObj, openNoADbtnObj, ADbtnObj, noADbtnObj; // looks without and with the card against films
 	vector<Ref<Object>> showEffImg; // by step
 	vector<Ref<Text>> showEfftxt;
-	DateTime playADTimeCD; // on the device's clock
+	DateTime playADTimeCD;
 };
 
 }

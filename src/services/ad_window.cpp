@@ -16,10 +16,6 @@ namespace TessaryGame {
 HOST_COMPONENT(AdNode, itemicon, itemnum, bgbtn)
 HOST_COMPONENT_OF(AdWindowPanel, UIBase, closebg, buybtn, watchbtn, numtxt, watchtxt, buytxt, adIcon, itemIcon)
 
-namespace {
-
-}
-
 void AdNode::Created()
 {
 	bgbtn->onPress = [] {

@@ -1,5 +1,6 @@
 #include "modes/godguns/entrance.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/time_help.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -45,7 +46,7 @@ void HomeTipView::Leave(bool askAgain)
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
 	save.isTipGoHome = askAgain;
-	if(!askAgain) save.noTipHomeTime = DateTime::Now().Date();
+	if(!askAgain) save.noTipHomeTime = TimeHelp::GetNowTime().Date();
 	GameSceneManager::GoHome();
 }
 

@@ -47,12 +47,6 @@ void GunGodActivtityTaskData::InitData()
 		for(size_t i = 0; i < std::min(firstShown, rows.size()); ++i) curTaskList.push_back(rows[i].ActiveTaskID);
 }
 
-void GunGodActivtityTaskData::resetTask()
-{
-	curTaskList.clear();
-	allTaskList.Clear();
-}
-
 void GunGodActivtityTaskManager::Created()
 {
 	TaskManager::Created();

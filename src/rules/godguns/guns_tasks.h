@@ -22,7 +22,6 @@ struct GunGodActivtityTaskData : DataBase
 	OrderedMap<int, ActivtityTaskInfo> allTaskList;
 
 	void InitData(); // fills an empty record
-	void resetTask();
 	void Fields(FieldList&);
 };
 
