@@ -140,7 +140,8 @@ void GoToLamp()
 {
 	constexpr int lampwagon = 1;
 	const int fuel = BurningFuel().item;
-	PlayerDataManager::GetItemNum(fuel) >= 1 ? GlobeFunction::ClickBuild(lampwagon) : GoToMaker(fuel);
+	if(PlayerDataManager::GetItemNum(fuel) < 1) return GoToMaker(fuel);
+	GlobeFunction::ClickBuild(lampwagon, OpenPanelType_Enum::OP_BuildWork1); // its work is to burn
 }
 
 void GoToTask(const TaskRow& task)

@@ -205,6 +205,7 @@ void HomePagePanel::OnInit()
 		checkCD = 0;
 	}));
 	Keep(Module<ScreenEvents>().HomeTips.Listen([this](const string& text) { ShowTips(text); }));
+	Keep(Arrivals::Landed().Listen([this](int item) { Receive(item); }));
 	taskQuan->Hide();
 	WireAreas();
 }
@@ -266,6 +267,17 @@ void HomePagePanel::UpdateSleepIcon(int period)
 	workIcon->picture = picture;
 	constexpr const char* words[]{"day.sleep", "day.work", "day.meal"};
 	workDesTxt->SetWords(words[period - 1]);
+}
+
+// Where a thing is kept jumps when it arrives.
+void HomePagePanel::Receive(int item)
+{
+	constexpr float size = 1.25f, seconds = .3f;
+	Object& place = item == Item::Glints ? goldBtn->object
+	    : item == BurningFuel().item     ? *woodImg->object.Parent()
+	                                     : statisticsBtn->object;
+	place.SetScale(vec3(size));
+	To(place, property::Scale, vec3(1), seconds);
 }
 
 // The Lampwagon's fuel, and how fast it burns.

@@ -45,6 +45,7 @@ private:
 	void UpdateSleep();
 	void UpdateSleepIcon(int period);
 	void UpdateWood(float dt);
+	void Receive(int item);
 	void updateWorkerTip();
 	void UpdateSatisfaction();
 	void ShowHaze(float haze);

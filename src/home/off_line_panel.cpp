@@ -76,12 +76,11 @@ void OffLinePanel::OnShow(UIDataBase*)
 // One after the other, each with a number that counts up. Many stand closer together.
 void OffLinePanel::ShowGains(const vector<RewardInfo>& gains)
 {
-	constexpr size_t few = 9;
 	constexpr float between = 20, tallest = 760;
-	const bool isMany = gains.size() > few;
-	const int inRow = isMany ? 4 : 3, rows = (int(gains.size()) + inRow - 1) / inRow;
-	const vec2 size = isMany ? vec2(200, 184) : vec2(272, 250);
+	const int count = int(gains.size()), inRow = count > 12 ? 5 : count > 6 ? 4 : 3, rows = (count + inRow - 1) / inRow;
+	const vec2 size = inRow == 5 ? vec2(156, 150) : inRow == 4 ? vec2(200, 184) : vec2(272, 250);
 	this->gains->Show(!gains.empty());
+	scrContent->Show();
 	this->gains->GetRect()->SetSize({860, std::min(float(rows) * (size.y + between) - between, tallest)});
 	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
 		const auto& [item, amount] = gains[size_t(index)];
@@ -92,7 +91,7 @@ void OffLinePanel::ShowGains(const vector<RewardInfo>& gains)
 		ShowItemIcon(*row.Child("icon")->Get<Image>(), item);
 		number.Set("");
 		row.SetScale(vec3(0));
-		After(.4f + .12f * float(index), [amount, row = Ref<Object>(row), number = Ref<Text>(number)] {
+		After(waitFor + .4f + .12f * float(index), [amount, row = Ref<Object>(row), number = Ref<Text>(number)] {
 			if(!row) return;
 			To(*row, property::Scale, vec3(1), .25f).Eased(Ease::BackOut);
 			CountUp(*number, "+", amount, .5f);
@@ -121,7 +120,15 @@ void OffLinePanel::OnClickClose()
 		if(amount > 0) gains.emplace_back(item, amount);
 	UIMgr::HideUI<OffLinePanel>();
 	if(gains.empty()) return;
-	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>()) panel->ShowReward(gains, false);
+	vector<vec3> places;
+	const array<vec3, 4> seen = this->gains->GetRect()->WorldCorners();
+	for(size_t i = 0; i < gains.size(); ++i)
+		places.push_back(glm::clamp(scrContent->Child(int(i) + 1)->WorldPosition(), seen[0], seen[2]));
+	scrContent->Hide(); // they leave the card before it closes
+	RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>();
+	if(!panel) return;
+	panel->ShowReward(gains, false);
+	panel->ComeFrom(places);
 }
 
 }

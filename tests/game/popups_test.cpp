@@ -222,6 +222,14 @@ TEST_F(PopupsTest, AGainIsCountedWhereItIsKeptOnceItHasArrived)
 	UIMgr::HideUI<RewardPanel>();
 	game.Wait(1.5f);
 	EXPECT_NEAR(shown(), 100 + 2 * gain, 5) << "a flight that is interrupted hides nothing";
+
+	comeBack();
+	game.Wait(.5f);
+	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(vector<RewardInfo>{{firewood, gain}}, true);
+	game.Wait(.9f);
+	EXPECT_NEAR(shown(), 100 + 3 * gain, 15) << "what was there before has made room by flying home";
+	game.Wait(1.5f);
+	EXPECT_NEAR(shown(), 100 + 4 * gain, 5);
 }
 
 TEST_F(PopupsTest, AReturningPlayerSeesWhatTimeItIsInTheCamp)

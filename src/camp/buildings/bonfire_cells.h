@@ -29,6 +29,7 @@ public:
 	void OnInit(int id, int buildId); // 0: the small mode, 1: the large one
 	void OnUpdateUI(); // after a change that came from elsewhere
 	void ClickSwitch() { btnSwitch->OnSwitchCallback(); }
+	Object& Switch() const { return btnSwitch->object; }
 
 	void Created() override;
 	void Fields(FieldList&) override;

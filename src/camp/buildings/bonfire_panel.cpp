@@ -36,8 +36,10 @@ void BonfirePanel::OnInit()
 void BonfirePanel::Listen()
 {
 	listening.push_back(Module<CampEvents>().BonfireOpen.Listen([this](int) { OnUpdateUI(); }));
-	listening.push_back(
-	    Module<CampEvents>().RadChangeMin.Listen([this] { OnUpdateUI(); })); // also when the fuel runs out
+	listening.push_back(Module<CampEvents>().RadChangeMin.Listen([this] { // also when the fuel runs out
+		OnUpdateUI();
+		taskFinger->Hide();
+	}));
 	listening.push_back(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 	listening.push_back(Module<TaskEvents>().LimitedTaskEvent.Listen([this](LimitedTaskEnum kind, int building, int) {
 		const bool isRaised = kind == LimitedTaskEnum::BuildUp && building == BuildID();
@@ -56,7 +58,11 @@ void BonfirePanel::OnShow(UIDataBase*)
 	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnInit(mode, BuildID());
 	ShowLevel();
 	ChangeMidStart(!bonfireUp->IsBuildUpIng());
-	if(IsFromTask()) Run([this] { return PointAt([this] { return btnObj.Get(); }, .4f); });
+	const bool isToBurn = Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_BuildWork1;
+	if(IsFromTask())
+		Run([this, isToBurn] {
+			return PointAt([=, this] { return isToBurn ? &Cell(0).Switch() : btnObj.Get(); }, .4f);
+		});
 }
 
 void BonfirePanel::ShowHead()

@@ -25,6 +25,7 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("DoAnimContent", DoAnimContent, true);
 	fields.Add("UIBackGround", UIBackGround, true);
 	fields.Add("AnimPlayTime", AnimPlayTime);
+	fields.Add("waitFor", waitFor);
 	fields.Add("closeButton", closeButton, true);
 	fields.Add("isPlayMuisc", isPlayMuisc);
 	fields.Add("hides", hides);
@@ -78,7 +79,8 @@ Tween UIBase::Opening()
 		break;
 	default: break;
 	}
-	return stands ? sequence.On(Clock::Real) : sequence;
+	if(stands) return sequence.On(Clock::Real);
+	return waitFor > 0 ? Sequence(*this).Wait(waitFor).Then(sequence) : sequence;
 }
 
 Tween UIBase::Closing()

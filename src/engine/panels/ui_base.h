@@ -45,6 +45,7 @@ public:
 	Ref<Object> DoAnimContent; // what moves, scales or fades; else the whole panel
 	Ref<Object> UIBackGround; // fades with the panel
 	float AnimPlayTime = 0.3f;
+	float waitFor = 0; // so long the page below is still seen; nothing answers in that time
 	Ref<Button> closeButton; // the device's back key presses it; a panel may choose another one while it shows
 	bool isPlayMuisc = true; // the sound "openui"
 	string hides; // "top bottom": bars of the page below that make room, since the panel covers or repeats them

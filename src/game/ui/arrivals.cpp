@@ -5,14 +5,25 @@
 #include "rules/player_data_manager.h"
 #include <cmath>
 
-void TessaryGame::CountUp(Text& text, string_view before, double amount, float seconds)
+namespace TessaryGame {
+
+static string Tell(double amount)
+{
+	constexpr double heap = 100;
+	return GlobeFunction::NumberExtension(amount < heap ? amount : std::floor(amount), 2);
+}
+
+string Gained(double amount) { return "+" + Tell(amount); }
+
+void CountUp(Text& text, string_view before, double amount, float seconds)
 {
 	const auto tell = [&text, before = string(before), amount](const float& part) {
-		const double shown = part < 1 ? std::floor(amount * part) : amount;
-		text.Set(before + GlobeFunction::NumberExtension(shown, 2));
+		text.Set(before + Tell(part < 1 ? std::floor(amount * part) : amount));
 	};
 	tell(0);
 	To(text.object, Custom<float>([] { return 0.f; }, tell), 1, seconds);
+}
+
 }
 
 namespace TessaryGame::Arrivals {
@@ -22,6 +33,7 @@ namespace {
 struct OnTheirWay
 {
 	std::unordered_map<int, double> amounts;
+	Event<int> landed;
 };
 
 double Expected(int item)
@@ -34,7 +46,14 @@ double Expected(int item)
 }
 
 void Expect(int item, double amount) { Module<OnTheirWay>().amounts[item] += amount; }
-void Land(int item, double amount) { Module<OnTheirWay>().amounts[item] = std::max(0., Expected(item) - amount); }
+Event<int>& Landed() { return Module<OnTheirWay>().landed; }
+
+void Land(int item, double amount)
+{
+	Module<OnTheirWay>().amounts[item] = std::max(0., Expected(item) - amount);
+	Landed().Raise(item);
+}
+
 void Forget() { Module<OnTheirWay>().amounts.clear(); }
 
 // It never falls for something that it has shown before.
@@ -42,8 +61,9 @@ double Counter::Step(int wanted, float dt)
 {
 	constexpr double near = 1, pace = 8;
 	const double stock = PlayerDataManager::GetItemNum(wanted);
-	if(std::exchange(item, wanted) != wanted || stock <= shown) return shown = stock;
-	const double missing = stock - Expected(wanted) - shown;
+	const double arrived = stock - Expected(wanted), missing = arrived - shown;
+	if(std::exchange(item, wanted) != wanted) return shown = arrived;
+	if(stock <= shown) return shown = stock;
 	if(missing > 0) shown += missing < near ? missing : std::max(near, missing * (1 - std::exp(-pace * dt)));
 	return shown = std::min(shown, stock);
 }

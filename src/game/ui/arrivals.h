@@ -1,8 +1,11 @@
 #pragma once
 #include "engine/base.h"
+#include "host/basics/event.h"
 #include "host/ui/ui.h"
 
 namespace TessaryGame {
+
+string Gained(double amount); // "+12.5", "+208": nobody counts the crumbs of a heap
 
 // The number of an amount counts up to it, from 0.
 void CountUp(Text& text, string_view before, double amount, float seconds = 1);
@@ -16,6 +19,7 @@ namespace TessaryGame::Arrivals {
 void Expect(int item, double amount);
 void Land(int item, double amount);
 void Forget(); // nothing is on its way any more
+Event<int>& Landed(); // an item
 
 // The number of a stock, as it is shown: it counts up when something arrives, and falls at once.
 class Counter

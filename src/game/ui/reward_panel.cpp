@@ -11,6 +11,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "rules/camp/fuel.h"
 #include "rules/item_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/box_draw.h"
@@ -19,7 +20,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(LittleRewardNode, m_icon, m_numText, m_baseNode)
 HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, m_pos_1, m_pos_2,
-    m_pos_3, m_pos_4, m_pos_5, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
+    m_pos_3, m_pos_4, m_pos_5, fuelPlace, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content)
 
 static void Sound(string_view name)
@@ -29,38 +30,59 @@ static void Sound(string_view name)
 
 // --- Burst of icons ---------------------------------------------------------------
 
-void LittleRewardNode::InitNode(int id, double num, vec3 targetPos)
+void LittleRewardNode::InitNode(int id, double num, vec3 targetPos, float after)
 {
+	reward = {id, num};
+	target = targetPos;
 	m_icon->picture = ItemIcon(id);
-	m_numText->Set("+" + GlobeFunction::NumberExtension(num, 2));
+	m_numText->Set(Gained(num));
 	object.SetScale(vec3(0.4f));
-	Sequence(*this)
-	    .Then(To(object, property::Scale, vec3(1), 0.25f).Eased(Ease::BackOut))
-	    .Wait(0.75f)
-	    .Then(To(object, property::WorldPosition, targetPos, 0.3f).Eased(Ease::QuadIn))
-	    .With(To(*m_baseNode, property::Scale, vec3(0.2f), 0.3f))
-	    .Done([this, id, num] {
-		    object.Hide();
-		    Arrivals::Land(id, num);
-		    Sound("kept");
-		    Module<ItemEvents>().AddDiamondEvent.Raise();
-	    });
+	course = Sequence(*this)
+	             .Then(To(object, property::Scale, vec3(1), 0.25f).Eased(Ease::BackOut))
+	             .Wait(0.75f + after)
+	             .Then(Flight());
 }
 
-// The icons stand in rows of five around the middle.
+Tween LittleRewardNode::Flight()
+{
+	constexpr float seconds = 0.3f;
+	return Sequence(*this)
+	    .With(To(object, property::WorldPosition, target, seconds).Eased(Ease::QuadIn))
+	    .With(To(*m_baseNode, property::Scale, vec3(0.2f), seconds))
+	    .Done([this] { Land(); });
+}
+
+void LittleRewardNode::FlyOff()
+{
+	if(m_baseNode->Scale().x < 1) return; // it does already
+	course.Kill();
+	course = Flight();
+}
+
+void LittleRewardNode::Land()
+{
+	Arrivals::Land(reward.rewardId, reward.rewardNum);
+	Sound("kept");
+	Module<ItemEvents>().AddDiamondEvent.Raise();
+	Destroy(object);
+}
+
+// The icons stand in even rows around the middle and fly off one after the other.
 void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count)
 {
 	Sound("reward"); // once for all icons of a frame
-	constexpr int inRow = 5;
-	constexpr float across = 180, down = 210;
-	const int row = index / inRow, rows = (count + inRow - 1) / inRow;
+	constexpr int most = 4;
+	constexpr float across = 240, down = 210, between = .06f, untilLast = .25f;
+	const int rows = (count + most - 1) / most, inRow = (count + rows - 1) / rows, row = index / inRow;
 	const int here = std::min(inRow, count - row * inRow);
 	Object& icon = Copy(*m_baseNode, m_littleRewardContent.Get());
 	icon.SetPosition({(index % inRow - (here - 1) / 2.f) * across, ((rows - 1) / 2.f - row) * down, 0});
 	icon.Show();
 	const Ref<Object>* const places[]{&m_pos_1, &m_pos_2, &m_pos_3, &m_pos_4, &m_pos_5};
-	const Ref<Object>& target = *places[place >= 1 && place <= 5 ? place - 1 : 1];
-	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition());
+	const bool isFuel = reward.rewardId == BurningFuel().item;
+	const Ref<Object>& target = isFuel ? fuelPlace : *places[place >= 1 && place <= 5 ? place - 1 : 1];
+	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition(),
+	    float(index) * std::min(between, untilLast / float(count)));
 	Arrivals::Expect(reward.rewardId, reward.rewardNum);
 }
 
@@ -69,8 +91,7 @@ void RewardPanel::ShowBurst()
 	m_mask->colour = vec4(1, 1, 1, 0);
 	m_bigRewardNode->Hide();
 	m_littleRewardNode->Show();
-	DestroyChildren(*m_littleRewardContent);
-	Arrivals::Forget();
+	for(Object* const icon : m_littleRewardContent->Children()) icon->Find<LittleRewardNode>()->FlyOff(); // make room
 }
 
 void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
@@ -85,6 +106,20 @@ void RewardPanel::ShowReward(const vector<RewardInfo>& infoList, bool isAddItem)
 		if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
 	}
 	CloseLater();
+}
+
+void RewardPanel::ComeFrom(const vector<vec3>& places)
+{
+	constexpr float seconds = .3f;
+	const int first = m_littleRewardContent->ChildCount() - int(places.size());
+	for(size_t i = 0; i < places.size(); ++i)
+	{
+		Object& icon = *m_littleRewardContent->Child(first + int(i));
+		const vec3 stands = icon.WorldPosition();
+		icon.SetWorldPosition(places[i]);
+		icon.SetScale(vec3(1));
+		To(icon, property::WorldPosition, stands, seconds);
+	}
 }
 
 void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType)
@@ -142,6 +177,7 @@ void RewardPanel::CloseLater()
 
 void RewardPanel::OnHide()
 {
+	DestroyChildren(*m_littleRewardContent);
 	Arrivals::Forget();
 	for(const char* sheet : {"shop", "bicon"})
 		if(AssetManager::Instance().GetRefenceCount(sheet)) AssetManager::Instance().UnloadAsset(sheet, false, false);

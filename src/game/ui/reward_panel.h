@@ -10,13 +10,20 @@ namespace TessaryGame {
 class LittleRewardNode : public Component
 {
 public:
-	void InitNode(int id, double num, vec3 targetPos);
+	void InitNode(int id, double num, vec3 targetPos, float after = 0); // flies off so much later than the first
+	void FlyOff(); // at once
 	void Fields(FieldList&) override;
 
 private:
+	Tween Flight();
+	void Land();
+
 	Ref<Image> m_icon;
 	Ref<Text> m_numText;
 	Ref<Object> m_baseNode; // shrinks in flight
+	RewardInfo reward{0, 0};
+	vec3 target{0};
+	Tween course;
 };
 
 // Shows what the player gains: a burst of icons, one big reward, or a privilege card. It closes by itself.
@@ -29,6 +36,7 @@ public:
 	void ShowReward(const RewardInfo& info, bool isAddItem);
 	void ShowReward(int medalID);
 	void NewShowReward(const vector<GrantedReward>& rewards, OpenType openType); // only shows
+	void ComeFrom(const vector<vec3>& places); // where the player has seen the same things until now
 
 	void OnHide() override;
 	void Fields(FieldList&) override;
@@ -41,7 +49,7 @@ private:
 
 	Ref<Image> m_mask;
 	Ref<Object> m_littleRewardNode, m_littleRewardContent, m_baseNode;
-	Ref<Object> m_pos_1, m_pos_2, m_pos_3, m_pos_4, m_pos_5;
+	Ref<Object> m_pos_1, m_pos_2, m_pos_3, m_pos_4, m_pos_5, fuelPlace;
 	Ref<Object> m_bigRewardNode;
 	Ref<Image> m_rewardIcon;
 	Ref<Text> m_rewardNum, m_titleText;

@@ -31,7 +31,8 @@ void BuildTag::OnInit(int buildID, bool isFood)
 	if(!isFood) return;
 	foodID = row->ConsumeResources.empty() ? 0 : row->ConsumeResources.front();
 	foodImg->picture = ItemIcon(foodID);
-	ShowFoodNum();
+	food.Reset();
+	ShowFoodNum(0);
 }
 
 void BuildTag::SetText(const string& text)
@@ -67,21 +68,21 @@ void BuildTag::SetFoodShow(bool isShow)
 {
 	if(!isFood) return;
 	object.Show(isShow);
-	if(isShow) ShowFoodNum();
+	if(isShow) ShowFoodNum(0);
 }
 
-void BuildTag::ShowFoodNum()
+void BuildTag::ShowFoodNum(float dt)
 {
 	constexpr int meals = 1;
 	SetText(Shortest(PlayerDataManager::GetItemNum(meals)) + "/" +
 	    std::to_string(PlayerDataManager::GetCurChapter().toolPeople));
-	const string stock = GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(foodID), 2);
+	const string stock = GlobeFunction::NumberExtension(std::floor(food.Step(foodID, dt)), 2);
 	if(foodText->Get() != stock) foodText->Set(stock);
 }
 
-void BuildTag::Frame(float)
+void BuildTag::Frame(float dt)
 {
-	if(isFood) ShowFoodNum();
+	if(isFood) ShowFoodNum(dt);
 }
 
 }

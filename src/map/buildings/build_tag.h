@@ -1,4 +1,5 @@
 #pragma once
+#include "game/ui/arrivals.h"
 #include "map/buildings/map_tag.h"
 
 namespace TessaryGame {
@@ -20,10 +21,11 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void ShowFoodNum();
+	void ShowFoodNum(float dt);
 	void SetText(const string& text);
 	string LevelText() const;
 
+	Arrivals::Counter food;
 	int buildID = 0, foodID = 0;
 	bool isFood = false;
 };
