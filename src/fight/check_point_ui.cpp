@@ -27,7 +27,7 @@ HOST_COMPONENT_OF(CheckPointUI, UIBase, backBtn, backChapterBtn, medalBtn, openH
 
 namespace {
 
-constexpr int ManagerCard = 300003, beforeFirst = CheckPointSaveData::firstCheckPoint - 1;
+constexpr int beforeFirst = CheckPointSaveData::firstCheckPoint - 1;
 constexpr int planes =
     (AppConst::MaxFightLevel - beforeFirst + CheckPointItemPlane::stages - 1) / CheckPointItemPlane::stages;
 constexpr float planeHeight = 1920, stageHeight = planeHeight / CheckPointItemPlane::stages,
@@ -109,7 +109,7 @@ void CheckPointUI::OnInit()
 		UIMgr::HideUI<CheckPointUI>();
 		UIMgr::ShowPanel<ChapterMapPanel>();
 	};
-	medalBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard)); };
+	medalBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager)); };
 	openHangUPInfo->onPress = [this] {
 		ReportAdTap(AdPlace::IdleIncome);
 		ShowInfo(true);
@@ -203,7 +203,7 @@ void CheckPointUI::RefreshCounter()
 	hangUPTimeObj->Show(record.hangUPTime != 0);
 	redpoint->Show(record.IsMaxHangUPTime());
 	hangUPTimeText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
-	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ManagerCard);
+	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager);
 	buyMedalTxt->Set(Words(hasCard ? "general.active" : "general.hire_the_manager"));
 }
 

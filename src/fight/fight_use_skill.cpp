@@ -18,6 +18,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
+#include "rules/shop/medal_data.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {
@@ -29,7 +30,6 @@ HOST_COMPONENT_OF(FightUseSkill, UIBase, btnSpeed1, btnSpeed2, btnSpeed4, btnAut
 
 namespace {
 
-constexpr int ManagerCard = 300003;
 enum Operation
 {
 	ByHand = 1,
@@ -194,7 +194,7 @@ void FightUseSkill::OnInit()
 	};
 	closeTip->onPress = [this] { ShowTip(false); };
 	openShop->onPress = [this] {
-		UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
+		UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));
 		ShowTip(false);
 		isOpenBuySpeedTip = false;
 	};

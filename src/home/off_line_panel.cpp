@@ -24,9 +24,7 @@ HOST_COMPONENT_OF(OffLinePanel, UIBase, proImg, triangleTrans, maxTimeTxt, curTi
 
 namespace {
 
-constexpr int ManagerCard = 300003;
-
-bool HasManagerCard() { return !PlayerDataManager::shopMedalData().GetMedalMarkUpDic(ManagerCard % 100).empty(); }
+bool HasManager() { return PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager); }
 
 }
 
@@ -38,7 +36,7 @@ void OffLinePanel::OnInit()
 		GoToLamp();
 	};
 	privilegeBtn->onPress = [] {
-		if(!HasManagerCard()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
+		if(!HasManager()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));
 	};
 	Keep(Module<ShopEvents>().ShopBuyMedelEvent.Listen([this](int) {
 		if(object.IsLive()) RefreshPrivilege();
@@ -104,7 +102,7 @@ void OffLinePanel::OnHide() { Arrivals::Forget(); }
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
-	privilegeBtnTxt->Set(Words(HasManagerCard() ? "general.active" : "general.hire_the_manager"));
+	privilegeBtnTxt->Set(Words(HasManager() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
 	maxTimeTxt->Set(Words("away.time_counted", SpanText(std::min(away, longest))));

@@ -12,6 +12,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 
@@ -21,11 +22,11 @@ HOST_COMPONENT_OF(AdResidentPanel, UIBase, closebg, privilegeBtn, openAdbtn, pri
 
 void AdResidentPanel::OnInit()
 {
-	constexpr int ManagerCard = 300003;
 	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdResidentPanel>(); };
 	openAdbtn->onPress = [this] { Watch(); };
 	privilegeBtn->onPress = [] {
-		if(!GlobeFunction::IsHaveMedal()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ManagerCard));
+		if(!GlobeFunction::IsHaveMedal())
+			UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));
 	};
 }
 

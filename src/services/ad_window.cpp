@@ -10,6 +10,7 @@
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
+#include "rules/shop/medal_data.h"
 
 namespace TessaryGame {
 
@@ -39,9 +40,8 @@ void AdNode::updateNode()
 
 void AdWindowPanel::OnInit()
 {
-	constexpr int NoAdsCard = 300002;
 	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdWindowPanel>(); };
-	buybtn->onPress = [] { UIMgr::ShowPanel<ShopAdMedalPanel>(ShopPopMedalData(NoAdsCard)); };
+	buybtn->onPress = [] { UIMgr::ShowPanel<ShopAdMedalPanel>(ShopPopMedalData(ShopMedalData::NoAds)); };
 	watchbtn->onPress = [this] { Watch(); };
 }
 

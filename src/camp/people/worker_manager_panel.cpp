@@ -32,8 +32,6 @@ HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nob
 
 namespace {
 
-constexpr int CampManager = 300003; // the card
-
 double Haze()
 {
 	const MapManager* const map = MapManager::Instance();
@@ -157,7 +155,7 @@ void WorkerManagerPanel::OnInit()
 {
 	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerManagerPanel>(); };
 	tabRow->onChange = [this](int chosen) { ShowPage(chosen); };
-	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(CampManager)); };
+	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager)); };
 	workerRed->Show([] { return GlobeFunction::FreeRed(); });
 	workerTip2->Show([] { return !GlobeFunction::FreeRed() && GlobeFunction::SurvivorNoNormal(); });
 }
@@ -188,7 +186,7 @@ void WorkerManagerPanel::Refresh()
 {
 	ShowPage(page);
 	object.FindBelow("overtimeLock")->Show(!IsOpen(Feature::Overtime));
-	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(CampManager);
+	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager);
 	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1);
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);

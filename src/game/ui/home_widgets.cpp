@@ -41,9 +41,9 @@ struct MedalKind
 	int card;
 	const char *description, *tip;
 };
-constexpr MedalKind kinds[]{{300002, "cards.without_ads", "cards.watch_turns_free"},
-    {300003, "cards.somebody_to_mind_the_camp", "cards.what_the_manager_does"},
-    {300001, "cards.glints_every_day", "cards.come_by_each_day"}};
+constexpr MedalKind kinds[]{{ShopMedalData::NoAds, "cards.without_ads", "cards.watch_turns_free"},
+    {ShopMedalData::CampManager, "cards.somebody_to_mind_the_camp", "cards.what_the_manager_does"},
+    {ShopMedalData::Month, "cards.glints_every_day", "cards.come_by_each_day"}};
 
 }
 

@@ -5,7 +5,7 @@
 #include "host/basics/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
-#include "rules/shop/medal_data.h"
+#include "rules/services/ad_data.h"
 
 namespace TessaryGame {
 
@@ -17,12 +17,6 @@ enum Kind
 	Research,
 	Surprise
 };
-
-bool IsNoAds()
-{
-	constexpr int card = 300002;
-	return PlayerDataManager::shopMedalData().isBuyMedal(card);
-}
 
 }
 

@@ -16,8 +16,6 @@ HOST_FIELDS(CheckPointSaveData, maxCheckPoint, hangUPTime)
 
 namespace {
 
-constexpr int ManagerCard = 300003;
-
 double Researched(ScienceItemType type) { return PlayerDataManager::scienceSaveData().GetScienceItemAddValue(type); }
 
 // With the percentage taken last, so that small stages gain from it too.
@@ -28,8 +26,9 @@ int64_t WithDiligence(int64_t amount)
 
 int HoursUntilFull()
 {
-	const Medal_Data* const card =
-	    PlayerDataManager::shopMedalData().isBuyMedal(ManagerCard) ? Medal_Manage::GetDataByID(ManagerCard) : nullptr;
+	const Medal_Data* const card = PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager)
+	    ? Medal_Manage::GetDataByID(ShopMedalData::CampManager)
+	    : nullptr;
 	return AppConst::HangupTime + (card ? card->ExtraOfflineBenefits : 0);
 }
 

@@ -70,8 +70,7 @@ vector<int> HeroSaveData::GetHeroByQuality(int quality) const
 
 bool HeroSaveData::IsBuySpeed4() const
 {
-	constexpr int ManagerCard = 300003;
-	return PlayerDataManager::shopMedalData().isBuyMedal(ManagerCard);
+	return PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager);
 }
 
 // --- The formation ----------------------------------------------------------------
