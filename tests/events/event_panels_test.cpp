@@ -13,7 +13,6 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
-#include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
@@ -120,18 +119,6 @@ TEST_F(EventPanels, APassBoughtAtTheLastLevelOpensItsTrackAtOnce)
 	EXPECT_TRUE(Data::warOrderData().tracks[size_t(PassType::Deluxe)].isHeld);
 	EXPECT_FALSE(game.Find("WarOrderPanel/offers")->Child(1)->IsShown());
 	game.Save("pass_bought_last.png");
-}
-
-TEST_F(EventPanels, WhoIsShortOfTicketsIsTold)
-{
-	constexpr int pack = 1002; // offered once
-	Data::SetItemNum(VidudodIdadeData::Ticket, 0);
-	Data::payGiftPackData().directGiftPackData.lifetimeRestrictionList.push_back(pack);
-	UIMgr::ShowPanel<WarOrderPanel>();
-	game.Wait(1);
-	ShowTab(0);
-	game.Tap("WarOrderPanel/btnOpenCircle");
-	EXPECT_TRUE(game.WaitFor("UICommonPopup", 1));
 }
 
 TEST_F(EventPanels, ThePassClosesWhenTheSeasonEnds)

@@ -4,10 +4,8 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
-#include "game/names.h"
 #include "game/number_text.h"
 #include "game/reward_grant.h"
-#include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
@@ -31,12 +29,6 @@ namespace {
 
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
 VidudodIdadeData& Field() { return *Pass().vidudodIdadeData; }
-
-// The pack with tickets is offered once; afterwards only words are left.
-void OfferTickets(const string& words)
-{
-	if(!Offers::Notice(Moment::TicketsShort)) UICommonPopup::Show(words);
-}
 
 }
 
@@ -148,7 +140,7 @@ void VidudodIdadeUI::Created()
 	btnOpenCircle->onPress = [this] { OpenCircle(); };
 	btnRewardPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeCoreRewardPlane>(); };
 	btnHelpPlane->onPress = [] { UIMgr::ShowPanel<VidudodIdadeHelpPanel>(); };
-	btnTickets->onPress = [] { OfferTickets(Words("general.cannot_buy_now")); };
+	btnTickets->onPress = [] { Offers::Notice(Moment::TicketsShort); };
 	btnOpenTicketsTreasureChest->onPress = [this] {
 		PressChest(Field().NextChest(), *btnOpenTicketsTreasureChest->object.Parent());
 	};
@@ -175,7 +167,11 @@ void VidudodIdadeUI::OnShow()
 void VidudodIdadeUI::OpenCircle()
 {
 	if(isOpenGrid) return;
-	if(!Field().CanDig()) return OfferTickets(Words("lampwagon.not_enough", ItemName(VidudodIdadeData::Ticket)));
+	if(!Field().CanDig())
+	{
+		Offers::Notice(Moment::TicketsShort);
+		return;
+	}
 	vector<Find> finds = Pass().Dig();
 	if(finds.empty()) return;
 	isOpenGrid = true;
