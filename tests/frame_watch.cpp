@@ -39,6 +39,8 @@ double MostMilliseconds()
 	return most ? std::atof(most) : 0;
 }
 
+constexpr int MostCalls = 150; // more to draw one picture hold a phone up
+
 double shown = 0;
 
 }
@@ -60,6 +62,11 @@ void FrameWatch::operator()(const host::Action& frame)
 	++tally->frames;
 	tally->worked += all;
 	shown += std::max(all, 1000. / 60);
+	const int calls = host::LastPicture().calls;
+	if(calls > std::max(tally->mostCalls, MostCalls))
+		ADD_FAILURE() << "a picture of " << calls << " calls in " << host::ActiveScene() << " with "
+		              << player::FrontPanel();
+	tally->mostCalls = std::max(tally->mostCalls, calls);
 	const bool isNewPlace = host::ActiveScene() != before; // a bar covers it meanwhile
 	double& longest = isNewPlace ? tally->longestArrival : tally->longest;
 	longest = std::max(longest, all);
@@ -71,6 +78,6 @@ void FrameWatch::operator()(const host::Action& frame)
 FrameWatch::Tally::~Tally()
 {
 	if(frames)
-		std::printf("%d frames, %.1f ms each, the longest %.1f ms, or %.1f ms where a place begins\n", frames,
-		    worked / frames, longest, longestArrival);
+		std::printf("%d frames, %.1f ms each, the longest %.1f ms, or %.1f ms where a place begins; at most %d calls\n",
+		    frames, worked / frames, longest, longestArrival, mostCalls);
 }

@@ -18,6 +18,7 @@ private:
 	{
 		int frames = 0;
 		double worked = 0, longest = 0, longestArrival = 0; // milliseconds
+		int mostCalls = 0; // to draw one picture
 		~Tally(); // tells of them
 	};
 	std::shared_ptr<Tally> tally = std::make_shared<Tally>();

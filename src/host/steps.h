@@ -30,7 +30,7 @@ void WatchPace(double frames); // how many have passed between two pictures
 bool IsWorldHidden(); // by a panel that covers the whole screen
 void CollectUi(); // finds out what the UI shows, and which pictures it needs
 void DrawUi(); // what was collected
-bool DrawWantedPictures(int most); // that were not drawn yet; false when there was none
+bool DrawWantedPictures(int most, int calls = 1'000'000); // that were not drawn yet; false when there was none
 bool SaveDrawing(const string& path); // draws off screen and writes it as PNG
 
 }

@@ -101,7 +101,7 @@ const Target& ScreenTarget() { return Module<Window>().screen; }
 
 // A panel that opens may need dozens of new icons. They are drawn over the next frames, while it still flies in, so
 // that no frame takes much longer than others.
-constexpr int PicturesAFrame = 5;
+constexpr int PicturesAFrame = 5, CallsAFrame = 130;
 constexpr int All = 600'000; // as many milliseconds, too: what is saved lacks no icon, however busy the computer is
 
 static void DrawInto(Window& state, const Target& target, int mostPictures)
@@ -112,14 +112,16 @@ static void DrawInto(Window& state, const Target& target, int mostPictures)
 	LastPicture() = {};
 	CollectUi();
 	bool areNew = false;
-	while(DrawWantedPictures(mostPictures))
+	while(DrawWantedPictures(mostPictures, mostPictures == All ? All : CallsAFrame - state.viewCalls))
 	{
 		areNew = true;
 		if(mostPictures != All) break;
 	}
 	if(areNew) CollectUi();
+	const int before = LastPicture().calls;
 	DrawWorld();
 	DrawUi();
+	state.viewCalls = LastPicture().calls - before;
 }
 
 static void DrawPicture(Window& state, int mostPictures)

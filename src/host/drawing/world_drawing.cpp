@@ -48,6 +48,7 @@ void WorldDrawing::Choose(const WorldView& view, const DrawList& list, ivec2 siz
 	const Sight sight(view);
 	const float pixels = sight.Height() * float(size.y) / 2; // of a world unit
 	const float care = view.ground ? 1 : 8; // icons are looked at closely
+	const Detail least = view.ground ? Detail::Rough : Detail::Plain; // and come several in a frame: few calls each
 	const auto add = [this](vector<Batch>& batches, Form form) {
 		for(int detail = 0; detail < DrawnDetails; ++detail)
 			if(!chosen[detail].empty()) batches.push_back(meshes.Add(form, Detail(detail), chosen[detail]));
@@ -60,12 +61,13 @@ void WorldDrawing::Choose(const WorldView& view, const DrawList& list, ivec2 siz
 		for(auto& instances : chosen) instances.clear();
 		for(const Solid& solid : list.forms[form])
 			if(solid.radius * pixels > .6f && sight.Sees(solid.centre, solid.radius))
-				chosen[int(DetailFor(Form(form), solid.width * pixels * care))].push_back(solid.instance);
+				chosen[int(std::min(least, DetailFor(Form(form), solid.width * pixels * care)))].push_back(
+				    solid.instance);
 		add(shown, Form(form));
 		for(auto& instances : chosen) instances.clear();
 		for(const Solid& solid : list.forms[form])
 			if(solid.radius * pixels > 2.5f && sight.SeesShadow(solid.centre, solid.radius))
-				chosen[int(solid.width * pixels > 60 ? Detail::Plain : Detail::Rough)].push_back(solid.instance);
+				chosen[int(solid.width * pixels > 60 ? Detail::Plain : least)].push_back(solid.instance);
 		add(casting, Form(form));
 	}
 }

@@ -454,15 +454,17 @@ vector<Picture> ReadPictures(string_view fileName, string_view text)
 	return reader.pictures;
 }
 
-// Each may take a millisecond of the frame. What is not painted by then comes in a later one.
-bool DrawWantedPictures(int most)
+// Each may take a millisecond of the frame, and all of them so many calls, going by those before. What is not painted
+// by then comes in a later one.
+bool DrawWantedPictures(int most, int calls)
 {
 	const auto end = steady_clock::now() + std::chrono::milliseconds(most);
 	Pictures& pictures = Module<Pictures>();
 	auto& wanted = pictures.wanted;
 	for(size_t i = 0; i < wanted.size() && steady_clock::now() < end; ++i) wanted[i].Begin();
 	int drawn = 0;
-	while(drawn < most && !wanted.empty() && (drawn == 0 || steady_clock::now() < end))
+	const auto hasRoom = [&] { return steady_clock::now() < end && LastPicture().calls * (drawn + 1) < calls * drawn; };
+	while(drawn < most && !wanted.empty() && (drawn == 0 || hasRoom()))
 	{
 		wanted.front().Begin();
 		if(!wanted.front().IsPainted(end)) break;
