@@ -1,4 +1,5 @@
 #include "tests/player/diary.h"
+#include "game/names.h"
 #include "host/basics/datetime.h"
 #include <algorithm>
 #include <limits>
@@ -19,13 +20,18 @@ std::string Span(double hours)
 	return text;
 }
 
+double Middle(std::vector<double> values)
+{
+	std::ranges::sort(values);
+	return values.empty() ? 0 : values[values.size() / 2];
 }
 
-Diary::Diary() : start(DateTime::Now().ticks), newest(start), lastShort(start) {}
+}
+
+Diary::Diary() : start(DateTime::Now().ticks), newest(start) {}
 
 double Diary::Hours() const { return double(DateTime::Now().ticks - start) / ticksAnHour; }
 double Diary::HoursWithoutNews() const { return double(DateTime::Now().ticks - newest) / ticksAnHour; }
-double Diary::HoursInPlenty() const { return double(DateTime::Now().ticks - lastShort) / ticksAnHour; }
 
 double Diary::When(const std::string& what) const
 {
@@ -65,28 +71,39 @@ void Diary::TaskDone(const std::string& task)
 	Write("done: " + task);
 }
 
-void Diary::Visit(int stage, double plenty, double dear)
+void Diary::Visit(int stage, const std::map<int, double>& heaps)
 {
 	const bool isEmpty = chapter.tasks == std::exchange(tasksBefore, chapter.tasks);
 	emptyVisits = isEmpty ? emptyVisits + 1 : 0;
 	chapter.empty += isEmpty;
-	chapter.plenty.push_back(plenty);
-	if(dear < 100) lastShort = DateTime::Now().ticks;
+	constexpr double aDay = 24;
+	std::vector<double> sorted;
+	std::string stocks;
+	for(const auto& [good, times] : heaps)
+	{
+		sorted.push_back(times);
+		stocks += (stocks.empty() ? "" : ", ") + std::to_string(int(std::min(times, 1e9))) + " " +
+		    TessaryGame::ItemName(good);
+		if(times <= 100)
+			chapter.heapSince.erase(good);
+		else if(Hours() - chapter.heapSince.try_emplace(good, Hours()).first->second >= aDay)
+			uselessHeap = good;
+	}
+	if(!stocks.empty()) Write("so many times its next price he has of each good: " + stocks);
+	chapter.heaps.push_back(Middle(std::move(sorted)));
 	++chapter.visits;
 	chapter.stage = stage;
 }
 
 void Diary::ChapterDone(const std::string& name, const Ledger::Sums& sums)
 {
-	std::ranges::sort(chapter.plenty);
-	const double plenty = chapter.plenty.empty() ? 0 : chapter.plenty[chapter.plenty.size() / 2];
 	const std::string took = Span(Hours() - chapter.began), waited = Span(chapter.longestWait);
 	Write("== " + name + " took " + took + ": " + std::to_string(chapter.tasks) + " tasks in " +
 	    std::to_string(chapter.visits + 1) + " visits. Longest wait " + waited + ", for “" + chapter.waitedFor + "”.");
 	char row[200];
 	std::snprintf(row, sizeof row, "| %s | %s | %d | %d | %s | %.0f | %d, %d, %d | %d | %d | %.0f, %.0f |\n",
-	    name.c_str(), took.c_str(), chapter.visits + 1, chapter.empty, waited.c_str(), plenty, sums.ill, sums.healed,
-	    sums.lost, chapter.stage, sums.research, sums.won, sums.spent);
+	    name.c_str(), took.c_str(), chapter.visits + 1, chapter.empty, waited.c_str(), Middle(chapter.heaps), sums.ill,
+	    sums.healed, sums.lost, chapter.stage, sums.research, sums.won, sums.spent);
 	table += row;
 	chapter = {.began = Hours(), .lastTask = Hours(), .stage = chapter.stage};
 	tasksBefore = emptyVisits = 0;

@@ -1,13 +1,34 @@
 #include "tests/player/ledger.h"
+#include "config/building_tables.h"
 #include "config/items.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include <limits>
 #include <utility>
 
 using Data = TessaryGame::PlayerDataManager;
+using namespace TessaryGame;
 
 namespace player {
+
+namespace {
+
+// The prices of the next steps there, also of a level that waits for the Lampwagon, and of one that was just paid.
+std::vector<BuildCost> NextPrices(int building)
+{
+	const BuildSaveBase* const build = Data::GetBuildDataByID(building);
+	if(!build) return BuildRules::WaitsFor(building) ? std::vector<BuildCost>() : BuildRules::BuildCosts(building);
+	std::vector<BuildCost> prices;
+	for(const BuildTrack track : {BuildTrack::Level, BuildTrack::Work, BuildTrack::Design})
+		if(BuildRules::IsCanUp(track, building) != UpGrade_Enum::U_LvMax)
+			for(const BuildCost& price : BuildRules::UpCosts(track, building)) prices.push_back(price);
+	return prices;
+}
+
+}
 
 void Ledger::Look()
 {
@@ -24,6 +45,24 @@ void Ledger::Look()
 	for(const int id : before)
 		if(!ill.contains(id)) ++(camp.peopleDic.Has(id) ? sums.healed : died);
 	hasLeft = losses > died;
+}
+
+std::map<int, double> Ledger::Heaps()
+{
+	std::map<int, double> highest, heaps;
+	for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
+		for(const BuildCost& price : NextPrices(building.ID))
+			highest[price.itemID] = std::max(highest[price.itemID], price.itemNum);
+	for(const BuildChapter_Data& maker : BuildChapter_Manage::DataArray())
+	{
+		const double stock = Data::GetItemNum(maker.OutputResources);
+		if(!maker.DataStatistics || !Data::GetCurChapter().IsHaveBuild(maker.ID) || maker.BuildType == B_Farmland ||
+		    stock <= 0)
+			continue;
+		const double price = highest[maker.OutputResources];
+		heaps[maker.OutputResources] = price > 0 ? stock / price : std::numeric_limits<double>::infinity();
+	}
+	return heaps;
 }
 
 Ledger::Sums Ledger::Take()

@@ -1,5 +1,6 @@
 #pragma once
 // What the camp's own books say: for whoever reads the diary, since no player counts along.
+#include <map>
 #include <set>
 
 namespace player {
@@ -16,6 +17,11 @@ public:
 	void Look();
 	bool HasLeft() const { return hasLeft; } // somebody who had been well just now
 	Sums Take(); // since it was asked last
+
+	// For each good that the camp makes: how many times its next price lies there. That is the highest one which the
+	// next step of any building asks for, of its level, its work or its decorations, or a building that may be begun:
+	// who saves for something has a use for his heap, though he could pay a hundred small things with it.
+	static std::map<int, double> Heaps();
 
 private:
 	int chapter = 0, lost = 0;

@@ -1,4 +1,5 @@
 #include "tests/player/player.h"
+#include "game/names.h"
 #include "host/basics/datetime.h"
 #include "host/device/device.h"
 #include "start/script.h"
@@ -315,7 +316,8 @@ void Player::Notice()
 	if(!game.Errors().empty()) complaint = game.Errors().front();
 	if(diary.HoursWithoutNews() > habits.patience) complaint = "nothing new for too long";
 	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";
-	if(diary.HoursInPlenty() > habits.plenty) complaint = "a hundred times more of everything than prices ask for";
+	if(const int good = diary.UselessHeap())
+		complaint = "for a day a hundred times more " + TessaryGame::ItemName(good) + " than any price asks for";
 	if(ledger.HasLeft()) complaint = "somebody was lost who had been well";
 	if(complaint.empty() && habits.listens) complaint = ears.Complaint();
 	if(complaint.empty()) return;
@@ -351,10 +353,9 @@ void Player::Rest()
 	while(!game.WaitFor("HomePagePanel", 15) && tries--);
 	steward.PlacePeople();
 	const double hours = habits.pauses[pause++ % habits.pauses.size()];
-	diary.Visit(general.Stage(), steward.Plenty(), steward.Plenty(0));
+	diary.Visit(general.Stage(), Ledger::Heaps());
 	diary.Write("leaves for " + std::to_string(hours).substr(0, 4) + " h: " + WordsOf("HomePagePanel/populationText") +
-	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") +
-	    " glints, " + std::to_string(int(steward.Plenty())) + " times the usual price");
+	    " people, stage " + std::to_string(general.Stage()) + ", " + WordsOf("HomePagePanel/diamondText") + " glints");
 	game.Leave(hours * 3600);
 	game.Wait(2);
 	touched.clear();

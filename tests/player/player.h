@@ -18,7 +18,6 @@ struct Habits
 	std::vector<double> pauses{2, 2, 2, 2, 2, 2, 2, 8}; // hours between them, over and over
 	double patience = 12; // hours without anything new
 	int emptyVisits = 2; // in a row
-	double plenty = 24; // hours with a hundred times more than he needs
 	bool skipsTalk = false, listens = false; // the second: and minds what makes no sound
 	float seconds = .5f; // that he looks at what is new before he presses on
 };

@@ -76,23 +76,12 @@ bool Steward::MaySpend(const std::vector<Price>& prices) const
 
 void Steward::Miss(const std::vector<Price>& prices, double weight)
 {
-	double least = 1e9;
-	for(const Price& price : prices)
-		if(price.need > 0) least = std::min(least, price.have / price.need);
-	if(!prices.empty()) plenty.push_back(least);
 	for(const Price& price : prices)
 	{
 		if(price.CanPay()) continue;
 		wanted[price.item] += isForTask ? weight * 10 : weight;
 		if(ComesFirst()) saved[price.item] = std::max(saved[price.item], price.need);
 	}
-}
-
-double Steward::Plenty(double dearer) const
-{
-	std::vector<double> sorted = plenty;
-	std::ranges::sort(sorted);
-	return sorted.empty() ? 0 : sorted[size_t(dearer * double(sorted.size()))];
 }
 
 void Steward::BuildersAreBusy()
@@ -127,7 +116,6 @@ void Steward::NewTask()
 void Steward::NewVisit()
 {
 	visitBegan = DateTime::Now().ticks;
-	plenty.clear();
 	waitsForBuilders = false;
 	buildersFree = 0;
 	toCollect.clear();

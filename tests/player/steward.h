@@ -23,7 +23,6 @@ public:
 
 	// Gives people to whatever is short. False when there is no such panel yet.
 	bool PlacePeople();
-	double Plenty(double dearer = .5) const; // how many times he could pay in this visit; so large a share is dearer
 
 private:
 	struct Workshop;
@@ -41,7 +40,6 @@ private:
 
 	Hand& hand;
 	std::map<std::string, double> saved; // item -> how much the task needs
-	std::vector<double> plenty; // stock by price, of each offer in this visit
 	std::map<std::string, double> wanted; // item -> how badly
 	std::map<std::string, std::set<std::string>> uses; // item -> what it is made from
 	std::set<std::string> tried; // buttons, since the panel has opened

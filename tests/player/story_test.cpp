@@ -79,7 +79,7 @@ class WholeStory : public testing::TestWithParam<std::string>
 };
 Habits HabitsOf(const std::string& player)
 {
-	const Habits lazy{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26, .plenty = 96};
+	const Habits lazy{.firstMinutes = 30, .visitMinutes = 10, .pauses = {10.2, 13.5}, .patience = 26};
 	return player == "lazy" ? lazy : Habits();
 }
 TEST_P(WholeStory, EndsInTheMorning)
