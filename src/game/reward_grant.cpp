@@ -28,6 +28,7 @@ struct GivenReward
 	vector<int> newHeroes; // the weakest first
 	OpenType openType = OpenType::DataAndView;
 	Action endAction;
+	string why;
 };
 struct RewardQueue
 {
@@ -125,7 +126,10 @@ Routine ShowNewHero(int heroID)
 Routine Show(GivenReward& reward)
 {
 	while(optional<OpenedBox> box = reward.boxes.GetBoxReward())
+	{
+		box->why = reward.why;
 		if(reward.openType != OpenType::OnlyData) co_await ShowBox(std::move(*box));
+	}
 	if(!reward.items.empty() && reward.openType != OpenType::OnlyData)
 		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
 			panel->NewShowReward(reward.items, reward.openType);
@@ -153,11 +157,13 @@ void ShowLater(GivenReward reward)
 
 }
 
-void GlobeFunction::OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction)
+void GlobeFunction::OpenReward(
+    const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction, string why)
 {
 	GivenReward reward = GiveAll(rewardDic);
 	reward.openType = openType;
 	reward.endAction = std::move(endAction);
+	reward.why = std::move(why);
 	ShowLater(std::move(reward));
 }
 

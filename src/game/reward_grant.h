@@ -17,8 +17,8 @@ namespace GlobeFunction {
 
 // Gives the player a whole reward, items and boxes, and shows it: first the boxes one after the other, then the reward
 // panel, then each new hero. A reward that comes meanwhile waits for its turn to be shown. The end action runs once,
-// when all of this reward has been closed.
-void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {});
+// when all of this reward has been closed. `why` is the title of its boxes.
+void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {}, string why = {});
 
 // Shows a box that was opened by OpenBox, in its turn among all rewards.
 void ShowOpenedBox(OpenedBox box);

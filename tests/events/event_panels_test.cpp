@@ -6,6 +6,7 @@
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
@@ -14,6 +15,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include <gtest/gtest.h>
@@ -205,4 +207,18 @@ TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)
 	game.Wait(3);
 	EXPECT_TRUE(Data::g_playerData().unclaimed.Empty()) << "it comes to the player at the next start";
 	EXPECT_EQ(int(Data::warOrderData().vidudodIdadeData->rings[0].open.Size()), 1);
+}
+
+TEST_F(EventPanels, AFullStagePaysWhenThePlayerIsBackHome)
+{
+	const ChapterTaskDataManager& tasks = *ChapterTaskDataManager::Instance();
+	int left = tasks.StageNeeds();
+	for(auto& [id, task] : Data::GetCurChapter().chapterTaskData->allTaskList)
+		if(left-- > 0) task.taskState = TaskClaimed;
+	UIMgr::Show("SettingPanel", {});
+	game.Wait(4);
+	EXPECT_TRUE(tasks.StageIsDue()) << "a box opened over something else";
+	game->Press(Key::Back);
+	ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel/whyTxt", 3));
+	EXPECT_NE(game.Find("ShopPopHopelPanel/whyTxt")->Get<Text>()->Get(), "") << "nobody knows what it is for";
 }

@@ -100,6 +100,18 @@ TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
 	EXPECT_EQ(Chapter().wasteSaveNum, 7);
 }
 
+TEST_F(WastelandTest, TheShovelLeadsFromOneRuinToTheNext)
+{
+	RaiseCar(2);
+	const int first = Wasteland::NextRuin();
+	ASSERT_GT(first, 0);
+	ASSERT_TRUE(game.Find("CleanIcon/button")) << "nobody has chosen anything";
+	game.Find("CleanIcon/button")->Get<Button>()->Press();
+	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(first); }, 20));
+	EXPECT_TRUE(game.WaitFor("CleanIcon/button", 5));
+	EXPECT_NE(Wasteland::NextRuin(), first);
+}
+
 TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 {
 	RaiseCar(2);

@@ -3,6 +3,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
+#include "game/price_tag.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"
@@ -22,6 +23,8 @@ WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
 
 }
 
+double PriceOf(PassType pass) { return pass == PassType::Deluxe ? Price::DeluxePass : Price::RegularPass; }
+
 // --- The passes -----------------------------------------------------------------------
 
 void ShowRewardView::OnShow(PassType ofType)
@@ -34,6 +37,7 @@ void ShowRewardView::OnShow(PassType ofType)
 	TitleTxt->Set(Words(isDeluxe ? "pass.deluxe" : "pass.regular"));
 	unlockTxt->Set(Words(isDeluxe ? "pass.with_deluxe" : "pass.with_regular"));
 	levelNumTxt->Set(std::to_string(WarOrderData::LevelsOf(type)));
+	buyBtn->object.Find<Text>()->Set(PriceTag(PriceOf(type)));
 	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(type), WarOrderData::LastLevel));
 	ShowSums(*whole, WarOrderData::LastLevel);
 	closeBtn->onPress = [this] { object.Hide(); };

@@ -6,6 +6,8 @@
 
 namespace TessaryGame {
 
+double PriceOf(PassType pass);
+
 // What one of the two paid passes holds: all of it, and what can be taken at once. It opens over the season pass.
 class ShowRewardView : public Component
 {

@@ -1,5 +1,7 @@
 #include "events/season/pass_rewards.h"
 #include "engine/assets/asset_manager.h"
+#include "events/season/pass_offer.h"
+#include "game/price_tag.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -80,7 +82,11 @@ void WarOrderRewards::Created()
 	MakeLevels();
 	getAllRewardsBtn->onPress = [this] { Claim(); };
 	getExtraRewardBtn->onPress = [this] { ClaimExtra(); };
-	for(size_t i = 0; i < offers.size(); ++i) offers[i]->onPress = [this, i] { onOffer(PassType(i + 1)); };
+	for(size_t i = 0; i < offers.size(); ++i)
+	{
+		offers[i]->onPress = [this, i] { onOffer(PassType(i + 1)); };
+		offers[i]->object.FindBelow("price")->Get<Text>()->Set(PriceTag(PriceOf(PassType(i + 1))));
+	}
 }
 
 void WarOrderRewards::MakeLevels()

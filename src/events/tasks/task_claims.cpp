@@ -1,7 +1,11 @@
 #include "events/tasks/task_claims.h"
 #include "config/items.h"
 #include "engine/area.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/chapter_over.h"
+#include "game/globe_function.h"
+#include "game/panels/events.h"
 #include "game/reward_grant.h"
 #include "host/objects/time.h"
 #include "rules/player_data_manager.h"
@@ -12,12 +16,13 @@
 namespace TessaryGame {
 
 // Shows a reward, and after the last one of a chapter what leads on. A full stage pays before that.
-static void Give(const RewardInfo& reward)
+static void Give(const RewardInfo& reward, const string& why = {})
 {
-	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView, [] {
+	const auto goOn = [] {
 		const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 		if(tasks && !tasks->StageIsDue()) GlobeFunction::ChapterIsOver();
-	});
+	};
+	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView, goOn, why);
 }
 
 bool ClaimChapterTask(int taskID)
@@ -34,8 +39,8 @@ bool ClaimChapterTask(int taskID)
 
 namespace {
 
-// A stage that is full pays once, a moment after the claim that filled it, whichever panel is open. Who leaves before
-// gets it when he is back.
+// A stage that is full pays once, a moment after the claim that filled it, but never over what the player has opened
+// meanwhile. Who leaves before gets it when he is back.
 void PayStage()
 {
 	struct Due
@@ -51,8 +56,11 @@ void PayStage()
 		return;
 	}
 	if(since < 0) since = Time::Now();
-	if(Time::Now() - since < moment) return;
-	Give(*tasks->ClaimStage());
+	const bool isFree = UIMgr::GetShowUI<ChapterTaskPanel>() || !GlobeFunction::IsHaveUI();
+	if(Time::Now() - since < moment || !isFree) return;
+	const string place = LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID());
+	const int stage = tasks->getBigStageNum();
+	Give(*tasks->ClaimStage(), Words("boxes.step_done", place, stage));
 	Module<TaskEvents>().RemoveTaskItem.Raise(0);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
 #include "game/number_text.h"
+#include "game/price_tag.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -34,6 +35,7 @@ void WeaponCard::Created()
 	upgradeBtn->onPress = [this] { Upgrade(); };
 	unlockBtn->onPress = [this] { Unlock(); };
 	buyBtn->onPress = [] { UIMgr::ShowPanel<PurchaseWeaponPanel>(); };
+	buyBtn->object.Find<Text>()->Set(PriceTag(Price::WeaponPack));
 	upgradeEff->Hide();
 }
 

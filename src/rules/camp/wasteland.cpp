@@ -136,6 +136,16 @@ bool Wasteland::IsCanClear(int wasteID)
 	return piece && (piece->UnLock.empty() || std::ranges::any_of(piece->UnLock, IsGroupOpen));
 }
 
+int Wasteland::NextRuin()
+{
+	const auto& pieces = WasteChapter_Manage::DataArray();
+	const auto next = std::ranges::find_if(pieces, [](const WasteChapter_Data& piece) {
+		return WasteType(piece.Type) == WasteType::Ruin && !IsCleared(piece.ID) && IsInSight(piece) &&
+		    IsCanClear(piece.ID);
+	});
+	return next == pieces.end() ? 0 : next->ID;
+}
+
 int Wasteland::GetCanCleanID(int curWaste)
 {
 	size_t steps = WasteChapter_Manage::DataArray().size(); // groups that wait for each other end here

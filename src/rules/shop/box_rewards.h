@@ -19,6 +19,7 @@ struct OpenedBox
 	vector<int> newHeroList; // those who have come by it
 	int starRating = 0; // of a diary box, from 1
 	vector<DiaryBoxInfo> diaryBoxInfoList;
+	string why; // what it was won for, empty: the player knows
 
 	bool IsDiary() const { return starRating > 0; }
 	void Add(const OpenedBox& other); // equal things become one

@@ -12,6 +12,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "rules/features.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "shop/boxes/reward_cells.h"
@@ -45,7 +46,7 @@ void RevealedHalves::ShowAni(Action done)
 // --- Cards ------------------------------------------------------------------------
 
 HOST_COMPONENT(ShopPopBoxItem, itemCell, cardCell, diaryCell, tipIconObj, tipBg, nameMs, icon, minIcon, countMs,
-    numText, heroFace, countMs2, levelTxt, heroUpIcon, fragmentIcon, staringBg, nameTxt, dayTxt, fragmentNum)
+    numText, heroFace, countMs2, levelTxt, heroUpIcon, fragmentIcon, staringBg, nameTxt, dayTxt, fragmentNum, soonTxt)
 
 void ShopPopBoxItem::Choose(const Ref<RevealedHalves>& kind, const char* ground, const string& name)
 {
@@ -72,6 +73,7 @@ void ShopPopBoxItem::OnInitCard(int heroID, int count)
 	if(!row) return;
 	Choose(cardCell, row->Quality == epic ? "findEpic" : "findRare", LanguageManager::GetTranstion(row->Name));
 	countMs2->Set(Times(count));
+	soonTxt->Show(!IsOpen(Feature::Heroes));
 	ShowCards(heroID, count);
 }
 

@@ -44,6 +44,7 @@ private:
 	Ref<HeroFace> heroFace;
 	Ref<Text> countMs2, levelTxt; // cards, and the way to the next star
 	Ref<Image> heroUpIcon;
+	Ref<Object> soonTxt; // heroes have not joined yet
 	Ref<Image> fragmentIcon;
 	Ref<Object> staringBg;
 	Ref<Text> nameTxt, dayTxt, fragmentNum;

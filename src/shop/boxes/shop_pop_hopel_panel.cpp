@@ -14,7 +14,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(ShopPopHopelPanel, UIBase, BtnTouch, btnSkip, diaryBoxNode, boxNode, count, rewardNumTxt, boxItem,
-    heroCell, tipsTxt)
+    heroCell, tipsTxt, whyTxt)
 
 void ShopPopHopelPanel::OnInit()
 {
@@ -28,6 +28,7 @@ void ShopPopHopelPanel::OnShow(UIDataBase*)
 	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 	const auto* const data = Data<ShopPopSummaryData>();
 	if(!data) return ShowSummary();
+	whyTxt->Set(data->box.why);
 	boxItem->OnHide();
 	heroCell->SetActive(false);
 	Run([this, &box = data->box] { return Reveal(box); });

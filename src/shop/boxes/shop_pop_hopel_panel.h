@@ -47,6 +47,7 @@ private:
 	Ref<ShopPopBoxItem> boxItem;
 	Ref<ShopHeroCell> heroCell;
 	Ref<Object> tipsTxt; // tap to open
+	Ref<Text> whyTxt;
 	bool tapped = false;
 };
 

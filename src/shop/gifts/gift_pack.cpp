@@ -6,6 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
+#include "game/price_tag.h"
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
@@ -15,7 +16,6 @@
 #include "rules/shop/products.h"
 #include "rules/shop/shop_events.h"
 #include "shop/gifts/gift_reward_item.h"
-#include "shop/price_tag.h"
 #include "shop/restore_shop.h"
 
 namespace TessaryGame {

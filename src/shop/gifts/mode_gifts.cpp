@@ -11,6 +11,7 @@
 #include "game/amount_text.h"
 #include "game/panels/logistic.h"
 #include "game/panels/shop.h"
+#include "game/price_tag.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -21,7 +22,6 @@
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
-#include "shop/price_tag.h"
 
 namespace TessaryGame {
 
@@ -51,7 +51,7 @@ void ActivtyBuffGift::OnShow(UIDataBase*)
 	subtitleTxt->Set(LanguageManager::GetTranstion(row->SubtitleName));
 	activeBg->picture = ActivityPicture(row->ActivityIcon);
 	const bool isBought = PlayerDataManager::payGiftPackData().IsPurchasedActivtyBuffGift(row->ActivityId);
-	priceTxt->Set(isBought ? Words("general.bought") : Words("fight.buy"));
+	priceTxt->Set(isBought ? Words("general.bought") : PriceTag(Price::BonusStand));
 	buyBtn->usable = !isBought;
 	FillRows(*contentBg, int(row->BonusBuffType.size()), [row](Object& line, int index) {
 		const buff_Data* const buff = buff_Manage::GetDataByID(row->BonusBuffType[size_t(index)]);
@@ -170,6 +170,7 @@ void PurchaseWeaponPanel::OnShow(UIDataBase*)
 	constexpr int lastWeapon = 1005;
 	const int level = PlayerDataManager::godGunsSaveData().GetWeaponLevelById(GodGunsSaveData::firstWeapon);
 	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(lastWeapon, level);
+	buyBtn->object.Find<Text>()->Set(PriceTag(Price::WeaponPack));
 	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon))
 		titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
 	atkTxt->Set(Labelled(Words("values.attack"), std::to_string(info.Attack)));

@@ -5,6 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "game/panels/shop.h"
+#include "game/price_tag.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -12,7 +13,6 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
 #include "shop/gifts/gift_reward_item.h"
-#include "shop/price_tag.h"
 
 namespace TessaryGame {
 

@@ -4,12 +4,12 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
+#include "game/price_tag.h"
 #include "game/ui/reward_panel.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"
-#include "shop/price_tag.h"
 
 namespace TessaryGame {
 

@@ -7,6 +7,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "game/panels/shop.h"
+#include "game/price_tag.h"
 #include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
@@ -18,7 +19,6 @@
 #include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
 #include "shop/boxes/reward_cells.h"
-#include "shop/price_tag.h"
 
 namespace TessaryGame {
 

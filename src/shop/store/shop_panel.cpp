@@ -42,14 +42,16 @@ void ShopPanel::OnShow(UIDataBase*)
 {
 	Refresh();
 	const auto* const data = Data<ShopPanelData>();
-	switch(data ? data->shopOpenType : ShopOpenType::Box)
+	const ShopOpenType shelf = data ? data->shopOpenType : ShopOpenType::Box;
+	if(shelf == ShopOpenType::Resource) return;
+	const bool isForGlints = shelf == ShopOpenType::Diamond; // the last shelf could not come up to the top
+	diamondGirdTab->object.SetIndex(isForGlints ? 0 : -1);
+	switch(shelf)
 	{
-	case ShopOpenType::Box: return scroll->SetAt({0, 1});
 	case ShopOpenType::Diary: return MoveAni(*diaryTab);
 	case ShopOpenType::Medal: return MoveAni(*medalTab);
 	case ShopOpenType::Supply: return MoveAni(*supplyCrateTab);
-	case ShopOpenType::Diamond: return MoveAni(*diamondGirdTab);
-	case ShopOpenType::Resource: return;
+	default: return scroll->SetAt({0, 1});
 	}
 }
 

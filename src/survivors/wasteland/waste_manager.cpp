@@ -100,6 +100,7 @@ void WasteManager::Started()
 	{
 		cleanIconTran->button->onPress = [this] { ClickClean(); };
 		cleanIconTran->Hide();
+		Every(1, 1, [this] { MarkNext(); });
 	}
 	survivorArrow = MapTag::Take<WasteArrow>("WasteArrow");
 	if(survivorArrow) survivorArrow->object.Hide();
@@ -288,9 +289,24 @@ void WasteManager::ChooseWaste(int wasteID)
 	const int before = std::exchange(chooseID, wasteID);
 	if(const WasteChapter_Data* const other = RowOf(before)) ShowSign(before, Wasteland::IsInSight(*other));
 	if(WasteType(piece->Type) == WasteType::Survivor) ShowSign(wasteID, false);
-	const Object* const top = (*figure)->Child("pos");
-	if(cleanIconTran)
-		cleanIconTran->ShowOver(top ? top->WorldPosition() : (*figure)->WorldPosition(), WasteType(piece->Type));
+	nextID = 0;
+	MarkOver(wasteID);
+}
+
+void WasteManager::MarkOver(int wasteID)
+{
+	const Object& figure = **wasteDic.Find(wasteID);
+	const Object* const top = figure.Child("pos");
+	if(cleanIconTran) cleanIconTran->ShowOver((top ? *top : figure).WorldPosition(), TypeOf(wasteID));
+}
+
+// While nothing is chosen the mark leads on, by day and by night.
+void WasteManager::MarkNext()
+{
+	if(chooseID > 0 || !cleanIconTran) return;
+	const int next = isCleaning || PlayerDataManager::IsHaveNewbie(false) ? 0 : Wasteland::NextRuin();
+	if(std::exchange(nextID, next) == next) return;
+	next > 0 && wasteDic.Has(next) ? MarkOver(next) : cleanIconTran->Hide();
 }
 
 // Something lies in the way: what is it?
@@ -305,11 +321,11 @@ void WasteManager::ShowFirst(int wasteID)
 
 void WasteManager::ClickClean(int wasteID, bool isCheck)
 {
-	if(wasteID == 0) wasteID = chooseID;
+	if(wasteID == 0) wasteID = chooseID > 0 ? chooseID : nextID;
 	Module<CampEvents>().ClickWasteEvent.Raise();
 	if(!wasteDic.Has(wasteID) || Wasteland::IsCleared(wasteID)) return;
 	if(!IsCanClear(wasteID)) return ShowFirst(wasteID);
-	chooseID = 0;
+	chooseID = nextID = 0;
 	if(cleanIconTran) cleanIconTran->Hide();
 	switch(TypeOf(wasteID))
 	{

@@ -29,7 +29,8 @@ public:
 
 	// Taps.
 	void ClickWaste(int wasteID);
-	void ClickClean(int wasteID = 0, bool isCheck = true); // clears it; 0: the chosen one; isCheck: with its story
+	void ClickClean(
+	    int wasteID = 0, bool isCheck = true); // clears it; 0: what the mark stands over; isCheck: with its story
 	void ChooseWaste(int wasteID); // the camera goes there, a mark shows what can be done
 	bool IsCanClear(int wasteID) const { return Wasteland::IsCanClear(wasteID); }
 	int GetCanCleanID(int curWaste) const { return Wasteland::GetCanCleanID(curWaste); }
@@ -66,6 +67,8 @@ private:
 	void Furnish(const WasteChapter_Data& piece, Object& figure);
 	void AddStartHeroes();
 	void ShowSign(int wasteID, bool isShow);
+	void MarkNext();
+	void MarkOver(int wasteID);
 	void ShowFirst(int wasteID);
 	void ShowRepair(int repairID);
 	Routine LiftMist();
@@ -81,7 +84,7 @@ private:
 	void MoveIn(int wasteID);
 	void Welcome(int heroID); // a hero who was freed and has a place in the camp
 
-	int chooseID = 0; // 0: none
+	int chooseID = 0, nextID = 0; // 0: none
 	Ref<CleanMark> cleanIconTran;
 	Ref<WasteArrow> survivorArrow;
 	vector<int> openMist;
