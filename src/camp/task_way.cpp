@@ -127,10 +127,13 @@ const struct
 
 }
 
+bool IsMadeHere(int item) { return MakerOf(item) != 0; }
+
 // More hands make more of it; without room for them, better tools do.
 void GoToMaker(int item)
 {
-	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel"}) UIMgr::Hide(panel);
+	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel", "RepairPanel"})
+		UIMgr::Hide(panel);
 	const int maker = MakerOf(item);
 	const bool hasRoom = GlobeFunction::BuildHaveWorkFree(maker, -1);
 	GoToBuilding(maker, hasRoom ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);

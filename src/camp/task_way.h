@@ -5,6 +5,7 @@ namespace TessaryGame {
 
 void GoToTask(const TaskRow& task); // shows the player where it is done, and the button that it means
 void GoToLamp(); // or, without any fuel, to where that is made
-void GoToMaker(int item); // from the panel of a building to the one that makes this
+void GoToMaker(int item); // from a panel with prices to the building that makes this
+bool IsMadeHere(int item);
 
 }

@@ -1,5 +1,6 @@
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/bonfire_tips.h"
+#include "camp/buildings/shortage.h"
 #include "config/activity_chapter.h"
 #include "config/building_tables.h"
 #include "engine/assets/asset_manager.h"
@@ -275,7 +276,7 @@ void BuildUpCell::ExplainShortage()
 	if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
 		UIMgr::ShowPanel<GetMoreView>(GetMoreData(costs.front().itemID, costs.front().itemNum));
 	else
-		UICommonPopup::Show(Words("general.cannot_pay"));
+		TellWhyNot(costs, {});
 }
 
 }

@@ -153,7 +153,7 @@ void BuildSfaff::ShowBtnGlow()
 void BuildCell::Init(const BuildCost& cost)
 {
 	ShowItemIcon(*icon, cost.itemID);
-	localText->Set(Cost(cost.itemID, cost.itemNum));
+	localText->Set(cost.itemNum > 0 ? Cost(cost.itemID, cost.itemNum) : Words("boxes.free"));
 	LeadToMaker(*makerBtn, cost);
 }
 

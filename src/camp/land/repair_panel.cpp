@@ -1,4 +1,6 @@
 #include "camp/land/repair_panel.h"
+#include "camp/buildings/shortage.h"
+#include "camp/task_way.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -13,7 +15,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(RepairNode, repairBtn, lookBtn, okImg, iconImg, haveNumTxt, needNumTxt)
+HOST_COMPONENT(RepairNode, repairBtn, lookBtn, makerBtn, okImg, iconImg, haveNumTxt, needNumTxt)
 HOST_COMPONENT_OF(RepairPanel, UIBase, bgBtn, repairBtn, grayBtn, nodeLayer, titleTxt)
 
 // --- One part -----------------------------------------------------------------------
@@ -38,8 +40,10 @@ void RepairNode::Refresh()
 	haveNumTxt->Set(Coloured(GlobeFunction::NumberExtension(have, 2), isEnough));
 	needNumTxt->Set("/" + GlobeFunction::NumberExtension(part.rewardNum, 2));
 	repairBtn->object.Show(!isIn && isEnough);
-	const bool isMadeHere = myIndex == 0; // the first part always is
-	lookBtn->object.Show(!isIn && !isEnough && !isMadeHere && !Wasteland::RuinsWith(part.rewardId).empty());
+	const bool isInRuins = myIndex > 0 && !Wasteland::RuinsWith(part.rewardId).empty(); // the first part is made here
+	lookBtn->object.Show(!isIn && !isEnough && isInRuins);
+	makerBtn->object.Show(!isIn && !isEnough && !isInRuins && IsMadeHere(part.rewardId));
+	LeadToMaker(*makerBtn, {part.rewardId, part.rewardNum});
 }
 
 void RepairNode::ClickLook()

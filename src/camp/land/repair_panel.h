@@ -17,7 +17,7 @@ private:
 	void ClickLook(); // shows a ruin that holds it
 	void ClickRepair();
 
-	Ref<Button> repairBtn, lookBtn;
+	Ref<Button> repairBtn, lookBtn, makerBtn;
 	Ref<Object> okImg;
 	Ref<Image> iconImg;
 	Ref<Text> haveNumTxt, needNumTxt;

@@ -98,6 +98,12 @@ void WorkerAttrPanel::UpdatePanel()
 	                              : "wellbeing.text_before_strikes"));
 	healthObj->object.Show(!isActivity);
 	satisfactionNode->object.Show(canStrike);
+	ShowNeeds();
+}
+
+// People eat and tire while he looks.
+void WorkerAttrPanel::ShowNeeds()
+{
 	satisfactionNode->ShowShare(PlayerDataManager::GetCurChapter().satisfaction / AppConst::Satisfaction);
 	healthObj->ShowHaze(Haze());
 	survivorBtn->usable = Haze() >= AppConst::DangerousHealthHaze || PlayerDataManager::IsHaveNewbie(false);

@@ -27,9 +27,11 @@ public:
 	void UpdatePanel();
 	void ClickSurivorBtn(bool isCheck); // isCheck: only while the air is dangerous
 	void Created() override;
+	void Frame(float) override { ShowNeeds(); }
 	void Fields(FieldList&) override;
 
 private:
+	void ShowNeeds();
 	Ref<Text> titleText, desText;
 	Ref<WorkerAttrRow> healthObj, hungerObj, sleepObj, satisfactionNode;
 	Ref<Button> survivorBtn;

@@ -94,7 +94,8 @@ public:
 		track = std::move(next);
 		musicPaused = false;
 		if(!device || !track) return;
-		if(!track->Decode(device, true) || Mix_PlayMusic(track->music, loop ? -1 : 0) != 0) track = nullptr;
+		constexpr int rises = 600; // milliseconds
+		if(!track->Decode(device, true) || Mix_FadeInMusic(track->music, loop ? -1 : 0, rises) != 0) track = nullptr;
 		Apply();
 	}
 

@@ -91,7 +91,7 @@ void ShopPopHopelPanel::Prepare(const Find& find)
 {
 	const bool isHero = find.kind == Find::Cards || find.kind == Find::NewHero;
 	if(MusicManager* const music = MusicManager::Instance())
-		music->PlayMusicEff(isHero ? "boxRewardHero" : "boxRewardItem");
+		isHero ? music->PlayOver("boxRewardHero", 2) : music->PlayMusicEff("boxRewardItem");
 	switch(find.kind)
 	{
 	case Find::Item: return boxItem->OnInitItem(find.item);
