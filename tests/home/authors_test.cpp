@@ -247,6 +247,7 @@ TEST_F(AuthorsTest, CommandsOfOnePlaceWorkThere)
 	people.AddWorkerToBuild(kitchen, people.GetOneFreeWorkerId());
 	open();
 	ASSERT_TRUE(Chapter().illList.empty());
+	Chapter().buildDic.Find(1)->buildLv = 3; // before that the air spares everybody
 	Command("illBtn");
 	ASSERT_EQ(Chapter().illList.size(), 1u);
 	EXPECT_EQ(Data::GetWorkerDataByID(Chapter().illList.front())->bedRoomId, bunkhouse);

@@ -179,6 +179,7 @@ TEST_F(Album, TheLaterCamp)
 	    {"SurvivorComePanel", With("SurvivorComePanel", SurvivorComePanelData(1, 1001, 1003, {}))},
 	    {"PatientListPanel",
 	        [](Album& album) {
+		        Data::GetCurChapter().buildDic.Find(1)->buildLv = 3; // before that nobody falls ill
 		        for(int i = 0; i < 3; ++i) WorkerManager::Instance()->SetWorkerSick();
 		        album.Open("PatientListPanel");
 	        }},

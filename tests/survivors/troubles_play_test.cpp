@@ -37,6 +37,7 @@ struct TroublesPlay : FullCamp
 	}
 	void FallIll(int count)
 	{
+		Chapter().buildDic.Find(1)->buildLv = 3; // before that the air spares everybody
 		for(int i = 0; i < count; ++i) People().SetWorkerSick();
 	}
 };
