@@ -3,11 +3,13 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
+#include "events/season/pass_task_list.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/events/pass_tasks.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
 #include "rules/events/war_order.h"
@@ -121,6 +123,23 @@ TEST_F(EventPanels, APassBoughtAtTheLastLevelOpensItsTrackAtOnce)
 	EXPECT_TRUE(Data::warOrderData().tracks[size_t(PassType::Deluxe)].isHeld);
 	EXPECT_FALSE(game.Find("WarOrderPanel/offers")->Child(1)->IsShown());
 	game.Save("pass_bought_last.png");
+}
+
+TEST_F(EventPanels, TheTasksOfThePassBeginAnewWhileThePlayerLooksAtThem)
+{
+	const auto done = [this] {
+		const auto rows = game.Find("WarOrderPanel")->FindAll<VidudodIdadeWarOrderTaskItem>();
+		return std::ranges::count_if(rows, [](auto* row) { return row->object.FindBelow("taskComImage")->IsLive(); });
+	};
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	ShowTab(2);
+	VidudodIdadeWarOrderTaskManger::Instance()->ClaimAll();
+	game.Wait(1.5f);
+	EXPECT_GT(done(), 0);
+	game->PassTime(86400);
+	game.Wait(1.5f);
+	EXPECT_EQ(done(), 0);
 }
 
 TEST_F(EventPanels, ThePassClosesWhenTheSeasonEnds)

@@ -48,11 +48,12 @@ void WarOrderPanel::OnShow(UIDataBase*)
 	timeTxt->object.Get<Countdown>()->Until(Pass().playTime);
 	tabRow->Choose(Rewards);
 	ShowTab(Rewards);
-	Run([]() -> Routine {
+	Run([this]() -> Routine {
 		for(;; co_await Seconds(1, Clock::Real))
 		{
 			Pass().Update();
 			if(!Pass().IsPlaying()) UIMgr::HideUI<WarOrderPanel>();
+			if(tabRow->Chosen() == Tasks) taskList->Refresh(); // a new day or week may begin meanwhile
 		}
 	});
 }
