@@ -1,4 +1,5 @@
 #include "engine/area.h"
+#include "engine/time_help.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/camp_day.h"
@@ -17,6 +18,15 @@ void ReadTables()
 	buildUpManager::Instance().LoadData();
 	buildDataHandle::Instance().InitData();
 	CampDay::Instance().ReadTable();
+}
+
+// Whoever wants no warnings of the fuel wants none that day. The game may have been open since.
+void WarnAgain(const string&)
+{
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(player.radNoTimeTipsTime.Date() == TimeHelp::GetNowTime().Date()) return;
+	player.radNoTimeTipsTime = {};
+	player.radNoTimeTips = true;
 }
 
 // Until now this chapter's time was played. Where an absence is still to be paid, it began earlier.
@@ -38,6 +48,7 @@ void LeaveChapter(const string& scene)
 
 const Announced camp{{.records = {Record<PlayerData>(), Record<ChapterSaveData>(), Record<TimeData>()},
     .tablesLoaded = ReadTables,
+    .sceneBegins = WarnAgain,
     .sceneIsGone = LeaveChapter,
     .beforeSave = StampTime}};
 

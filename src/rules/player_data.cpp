@@ -56,16 +56,10 @@ void PlayerData::Init()
 	if(!IsChapter(curChapterID) || !PlayerDataManager::chapterSaveData().chapterDic.Has(curChapterID))
 		curChapterID = LastChapter();
 	Module<host::Clocks>().HasBeen(DateTime().AddSeconds(double(GameSystemTimeOut) + 1));
-	const DateTime now = TimeHelp::GetNowTime();
 	if(LoginTime == DateTime())
 	{
 		NoskLogManager::Instance().LogRegist();
-		LoginTime = now;
-	}
-	if(radNoTimeTipsTime.Date() != now.Date())
-	{
-		radNoTimeTipsTime = {};
-		radNoTimeTips = true;
+		LoginTime = TimeHelp::GetNowTime();
 	}
 	if(playerName.empty())
 	{

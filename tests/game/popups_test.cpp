@@ -122,6 +122,8 @@ TEST_F(PopupsTest, QuestionsActOnYesOnly)
 	game.Tap("RadNoTimeTips/okBtn");
 	EXPECT_EQ(answers, 2);
 	EXPECT_FALSE(PlayerDataManager::g_playerData().radNoTimeTips);
+	game.Leave(24 * 60 * 60);
+	EXPECT_TRUE(game.WaitFor([] { return PlayerDataManager::g_playerData().radNoTimeTips; })) << "for that day only";
 }
 
 TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)

@@ -5,6 +5,12 @@
 
 namespace TessaryGame { namespace {
 
+// On a new day the way home asks again.
+void Begin(const string& scene)
+{
+	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().Init();
+}
+
 void StampTime(const string& scene)
 {
 	if(scene == "GodGuns") PlayerDataManager::godGunsSaveData().SaveGodGunTimeOut();
@@ -16,6 +22,7 @@ void Leave(const string& scene)
 	StampTime(scene);
 }
 
-const Announced godguns{{.records = {Record<GodGunsSaveData>()}, .sceneIsGone = Leave, .beforeSave = StampTime}};
+const Announced godguns{
+    {.records = {Record<GodGunsSaveData>()}, .sceneBegins = Begin, .sceneIsGone = Leave, .beforeSave = StampTime}};
 
 }}

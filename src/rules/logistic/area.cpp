@@ -14,6 +14,7 @@ void BeginActivity(const string& scene)
 	if(!IsActivityChapter(activity)) return;
 	if(mode.activeID != activity) mode.Begin(activity);
 	mode.InitData();
+	mode.Init(); // on a new day the way home asks again
 }
 
 const Announced logistic{{.records = {Record<LogisticsBaseData>()}, .sceneBegins = BeginActivity}};
