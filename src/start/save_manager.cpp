@@ -7,6 +7,7 @@
 #include "game/panels/home.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -25,6 +26,8 @@ void SaveManager::Started()
 }
 
 namespace {
+
+DateTime LastSave() { return DateTime().AddSeconds(double(PlayerDataManager::g_playerData().GameSystemTimeOut)); }
 
 void PrepareSave()
 {
@@ -53,6 +56,8 @@ void SaveManager::Focus(bool focus)
 		Leave();
 	else if(GameSceneManager::IsChapter(ActiveScene()))
 		Return();
+	else if(TimeHelp::SecondsSince(LastSave()) > AppConst::ExitGame * 60)
+		PlayerDataManager::OfflineState().isShowoffLin = true; // his camp tells of it as soon as he is there
 }
 
 void SaveManager::Leave()

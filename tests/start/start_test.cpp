@@ -6,6 +6,7 @@
 #include "engine/saves/serializ_help.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
+#include "game/jump_fight.h"
 #include "host/basics/log.h"
 #include "host/device/device.h"
 #include "host/files/assets.h"
@@ -511,6 +512,23 @@ TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
 	game->PassTime(600);
 	EXPECT_TRUE(comeBack());
 	EXPECT_GE(Data::timeData().timeDir.Find(1)->allTime, int64_t(2400) * gameSecondsPerSecond);
+}
+
+TEST(AwayTest, WhoIsCalledAwayFromAFightIsToldAtHome)
+{
+	Game game;
+	game.Start();
+	Data::GetCurChapter().curNewbieID = -1;
+	Data::OfflineState().mainSceneOpenOff = true; // as after an earlier absence
+	for(const auto& [seconds, isTold] : {std::pair(30, false), std::pair(3600, true)})
+	{
+		JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
+		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "GameFightScene"; }));
+		game.Leave(seconds);
+		GameSceneManager::GoHome();
+		ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }));
+		EXPECT_EQ(game.WaitFor("OffLinePanel", 3), isTold);
+	}
 }
 
 // The device had a wrong date when the game was last saved, and then it crashed. Perhaps the settings are gone, too,
