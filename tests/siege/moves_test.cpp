@@ -8,6 +8,7 @@
 #include "tests/player/eyes.h"
 #include "tests/siege/siege.h"
 #include "tests/survivors/full_camp.h"
+#include <filesystem>
 #include <set>
 
 using namespace TessaryGame;
@@ -16,6 +17,7 @@ namespace {
 
 enum
 {
+	FirstDays = 0, // of a new player, with the tutorial
 	NightRange = 1001,
 	Stages = 2001
 };
@@ -34,9 +36,18 @@ struct Moves : FullCamp, testing::WithParamInterface<int>
 			if(item.ResourceType == 0) Data::AddItemNum(item.ID, 1e5);
 	}
 
+	void BeginAnew()
+	{
+		game.Kill();
+		for(const auto& file : std::filesystem::directory_iterator(game.folder)) std::filesystem::remove_all(file);
+		game.hasTutorial = true;
+		game.Start();
+	}
+
 	void Enter()
 	{
 		const int mode = GetParam();
+		if(mode == FirstDays) return BeginAnew();
 		GoTo(mode < NightRange || mode == 1002 || mode == 1003 ? mode : 3);
 		FillPurse();
 		if(mode == NightRange) Data::godGunsSaveData().Begin(NightRange);
@@ -100,7 +111,7 @@ struct Moves : FullCamp, testing::WithParamInterface<int>
 
 TEST_P(Moves, PressesAnywhereHarmNothing)
 {
-	constexpr int modes = 9, round = 1500;
+	constexpr int modes = 10, round = 1500;
 	const int moves = siege::Times(1800) / modes;
 	for(int move = 0; move < moves; ++move)
 	{
@@ -112,4 +123,5 @@ TEST_P(Moves, PressesAnywhereHarmNothing)
 	ExpectNoErrors();
 }
 
-INSTANTIATE_TEST_SUITE_P(Modes, Moves, testing::Values(1, 2, 3, 4, 5, 1002, 1003, int(NightRange), int(Stages)));
+INSTANTIATE_TEST_SUITE_P(
+    Modes, Moves, testing::Values(int(FirstDays), 1, 2, 3, 4, 5, 1002, 1003, int(NightRange), int(Stages)));

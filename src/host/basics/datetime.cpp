@@ -1,6 +1,7 @@
 #include "host/basics/datetime.h"
 #include "host/basics/numbers.h"
 #include <chrono>
+#include <limits>
 
 namespace host {
 
@@ -19,11 +20,24 @@ int64_t TicksOf(std::chrono::year_month_day date) { return (std::chrono::sys_day
 
 DateTime Add(DateTime from, double amount, int64_t unit)
 {
-	const double ticks = std::round(amount * double(unit));
-	if(ticks > double(lastTick - from.ticks)) return DateTime(lastTick);
-	return DateTime(std::max(int64_t(0), from.ticks + ToInt64(std::max(ticks, -double(lastTick)))));
+	const int64_t sum = SumOfTicks(from.ticks, ToInt64(std::round(amount * double(unit))));
+	return DateTime(std::clamp(sum, int64_t(0), lastTick));
 }
 
+}
+
+int64_t SumOfTicks(int64_t a, int64_t b)
+{
+	int64_t sum = 0;
+	if(!__builtin_add_overflow(a, b, &sum)) return sum;
+	return b < 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max();
+}
+
+int64_t DifferenceOfTicks(int64_t a, int64_t b)
+{
+	int64_t difference = 0;
+	if(!__builtin_sub_overflow(a, b, &difference)) return difference;
+	return b < 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
 }
 
 TimeSpan TimeSpan::FromSeconds(double seconds) { return {ToInt64(std::round(seconds * second))}; }
@@ -43,7 +57,10 @@ int DateTime::Hour() const { return int(ticks / (3600 * second) % 24); }
 int DateTime::Minute() const { return int(ticks / (60 * second) % 60); }
 int DateTime::Second() const { return int(ticks / second % 60); }
 int DateTime::DayOfWeek() const { return int((ticks / day + 1) % 7); }
-int DateTime::DayOfYear() const { return int((ticks - TicksOf(Calendar(ticks).year() / 1 / 1)) / day) + 1; }
+int DateTime::DayOfYear() const
+{
+	return int(DifferenceOfTicks(ticks, TicksOf(Calendar(ticks).year() / 1 / 1)) / day) + 1;
+}
 
 DateTime DateTime::AddSeconds(double seconds) const { return Add(*this, seconds, second); }
 DateTime DateTime::AddMinutes(double minutes) const { return Add(*this, minutes, 60 * second); }

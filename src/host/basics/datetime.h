@@ -3,6 +3,10 @@
 
 namespace host {
 
+// Damaged saves hold any number: what is beyond the limits ends there.
+int64_t SumOfTicks(int64_t a, int64_t b);
+int64_t DifferenceOfTicks(int64_t a, int64_t b);
+
 // A span of time in ticks of 100 nanoseconds.
 struct TimeSpan
 {
@@ -18,8 +22,8 @@ struct TimeSpan
 	int Minutes() const { return int(ticks / 600000000 % 60); }
 	int Seconds() const { return int(ticks / 10000000 % 60); }
 	auto operator<=>(const TimeSpan&) const = default;
-	friend TimeSpan operator+(TimeSpan a, TimeSpan b) { return {a.ticks + b.ticks}; }
-	friend TimeSpan operator-(TimeSpan a, TimeSpan b) { return {a.ticks - b.ticks}; }
+	friend TimeSpan operator+(TimeSpan a, TimeSpan b) { return {SumOfTicks(a.ticks, b.ticks)}; }
+	friend TimeSpan operator-(TimeSpan a, TimeSpan b) { return {DifferenceOfTicks(a.ticks, b.ticks)}; }
 };
 
 // A date and time of day in ticks since the start of year 1.
@@ -52,9 +56,9 @@ public:
 	string Format(string_view pattern) const; // yyyy MM dd HH mm ss
 
 	auto operator<=>(const DateTime&) const = default;
-	friend TimeSpan operator-(DateTime a, DateTime b) { return {a.ticks - b.ticks}; }
-	friend DateTime operator+(DateTime a, TimeSpan b) { return DateTime(a.ticks + b.ticks); }
-	friend DateTime operator-(DateTime a, TimeSpan b) { return DateTime(a.ticks - b.ticks); }
+	friend TimeSpan operator-(DateTime a, DateTime b) { return {DifferenceOfTicks(a.ticks, b.ticks)}; }
+	friend DateTime operator+(DateTime a, TimeSpan b) { return DateTime(SumOfTicks(a.ticks, b.ticks)); }
+	friend DateTime operator-(DateTime a, TimeSpan b) { return DateTime(DifferenceOfTicks(a.ticks, b.ticks)); }
 };
 
 }

@@ -213,6 +213,12 @@ TEST(Clock, KnowsTheCalendar)
 	EXPECT_EQ(DateTime().AddDays(1e300).Year(), 9999);
 	EXPECT_EQ(DateTime().AddSeconds(-5), DateTime());
 	EXPECT_EQ((leap - DateTime(2024, 2, 27)).Days(), 2);
+	const DateTime damaged(std::numeric_limits<int64_t>::min()), endless(std::numeric_limits<int64_t>::max());
+	EXPECT_GT((leap - damaged).TotalDays(), 1e6);
+	EXPECT_LT((damaged - leap).TotalDays(), -1e6);
+	EXPECT_EQ(endless + TimeSpan{1}, endless);
+	EXPECT_EQ(damaged.AddDays(-1), DateTime());
+	EXPECT_EQ(endless.AddDays(1).Year(), 9999);
 }
 
 TEST(Numbers, ConvertEnormousAmounts)
