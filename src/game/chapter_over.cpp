@@ -16,7 +16,8 @@ void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
-	if(chapter != PlayerDataManager::GetMaxChapterID() || !tasks || !tasks->IsAllTaskCom()) return;
+	if(chapter != PlayerDataManager::GetMaxChapterID() || !tasks || !tasks->IsAllTaskCom() || tasks->StageIsDue())
+		return;
 	const bool isUntold = !PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
 	const bool isLast = chapter == AppConst::MaxChapter && isUntold; // no button leads on
 	if(chapter != 1 && !isLast) return;

@@ -2,11 +2,15 @@
 #include "camp/chapters/chapter_cards.h"
 #include "config/app_const.h"
 #include "engine/panels/ui_mgr.h"
+#include "events/tasks/task_claims.h"
 #include "game/game_scene_manager.h"
 #include "host/objects/scene.h"
 #include "map/world/sunrise.h"
 #include "rules/camp/camp_events.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
+#include "rules/player_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 #include "start/script.h"
 #include "tests/harness.h"
@@ -62,6 +66,32 @@ TEST(ChapterEnd, ItsStoryLeadsOn)
 		if(chapter < AppConst::MaxChapter) continue;
 		EXPECT_GT(Sunrise::Instance()->object.Get<host::Light>()->strength, 1) << "the morning has come to stay";
 	}
+}
+
+// The last claim brings two things: first the box, then the letter that leads on.
+TEST(ChapterEnd, TheLastBoxIsOpenedInPeace)
+{
+	Game game;
+	game.StartIn(1);
+	game.Wait(2);
+	HasGuides() = true;
+	ChapterTaskData& tasks = *PlayerDataManager::GetCurChapter().chapterTaskData;
+	for(auto& [id, task] : tasks.allTaskList) task.taskState = TaskClaimed;
+	for(auto& [stage, isTaken] : tasks.bigTaskProgressList) isTaken = stage < int(tasks.bigTaskProgressList.Size());
+	auto& [last, task] = *tasks.allTaskList.begin();
+	task.taskState = TaskComplete;
+	ASSERT_TRUE(ClaimChapterTask(last));
+	ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel", 6));
+	game.Wait(3);
+	EXPECT_FALSE(game.Find("GuidePanel")) << "somebody talks over the box";
+	EXPECT_TRUE(game.WaitFor(
+	    [&] {
+		    for(const char* const button : {"ShopPopHopelPanel/btnSkip", "ShopPopSummaryPanel/btnGive"})
+			    if(Object* const shown = game.Find(button)) game->Tap(*shown);
+		    return game.Find("GuidePanel/talkBgButton") != nullptr;
+	    },
+	    20))
+	    << "no letter comes";
 }
 
 TEST(ChapterEnd, WhoLeavesTheSceneEndsIt)

@@ -60,11 +60,13 @@ void WorkerAttrRow::ShowWord(bool isBad, string_view badWord)
 	word->colour = StyleColour(isBad ? "no" : "gain").value_or(word->colour);
 }
 
+// Without the lamp people cough, though it takes more to make them ill.
 void WorkerAttrRow::ShowHaze(double haze)
 {
 	constexpr double full = AppConst::FullHealthHaze, none = AppConst::ZeroHealthHaze;
 	slider->fill = float((none - haze) / (none - full));
-	ShowWord(haze >= AppConst::DangerousHealthHaze, "wellbeing.bad_air");
+	const bool isLampOut = !PlayerDataManager::GetCurChapter().radIsOpenMin;
+	ShowWord(isLampOut || haze >= AppConst::DangerousHealthHaze, "wellbeing.bad_air");
 	lowNumText->Set("");
 }
 
@@ -193,7 +195,7 @@ void WorkerManagerPanel::Refresh()
 	ShowPage(page);
 	object.FindBelow("overtimeLock")->Show(!IsOpen(Feature::Overtime));
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager);
-	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1);
+	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && !PlayerDataManager::IsHaveNewbie(false));
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);
 }

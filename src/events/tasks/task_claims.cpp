@@ -15,16 +15,6 @@
 
 namespace TessaryGame {
 
-// Shows a reward, and after the last one of a chapter what leads on. A full stage pays before that.
-static void Give(const RewardInfo& reward, const string& why = {})
-{
-	const auto goOn = [] {
-		const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
-		if(tasks && !tasks->StageIsDue()) GlobeFunction::ChapterIsOver();
-	};
-	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView, goOn, why);
-}
-
 bool ClaimChapterTask(int taskID)
 {
 	constexpr int fromTasks = 2;
@@ -32,7 +22,7 @@ bool ClaimChapterTask(int taskID)
 	const optional<RewardInfo> reward = tasks ? tasks->ClaimTask(taskID) : std::nullopt;
 	if(!reward) return false;
 	if(reward->rewardId == Item::Glints) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
-	Give(*reward);
+	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
 	Module<TaskEvents>().RemoveTaskItem.Raise(taskID);
 	return true;
 }
@@ -40,7 +30,8 @@ bool ClaimChapterTask(int taskID)
 namespace {
 
 // A stage that is full pays once, a moment after the claim that filled it, but never over what the player has opened
-// meanwhile. Who leaves before gets it when he is back.
+// meanwhile. Who leaves before gets it when he is back. The last task fills the last stage, and what leads on comes
+// after its box.
 void PayStage()
 {
 	struct Due
@@ -60,7 +51,9 @@ void PayStage()
 	if(Time::Now() - since < moment || !isFree) return;
 	const string place = LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID());
 	const int stage = tasks->getBigStageNum();
-	Give(*tasks->ClaimStage(), Words("boxes.step_done", place, stage));
+	const RewardInfo reward = *tasks->ClaimStage();
+	GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView,
+	    GlobeFunction::ChapterIsOver, Words("boxes.step_done", place, stage));
 	Module<TaskEvents>().RemoveTaskItem.Raise(0);
 }
 
