@@ -167,6 +167,8 @@ void GlobeFunction::OpenReward(
 	ShowLater(std::move(reward));
 }
 
+bool GlobeFunction::IsRewardShown() { return !Module<RewardQueue>().rewards.empty(); }
+
 void GlobeFunction::ShowOpenedBox(OpenedBox box)
 {
 	GivenReward reward;

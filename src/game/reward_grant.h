@@ -20,6 +20,8 @@ namespace GlobeFunction {
 // when all of this reward has been closed. `why` is the title of its boxes.
 void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {}, string why = {});
 
+bool IsRewardShown(); // or about to be: another one may follow in the next frame
+
 // Shows a box that was opened by OpenBox, in its turn among all rewards.
 void ShowOpenedBox(OpenedBox box);
 

@@ -16,6 +16,7 @@
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
+#include "home/guide/guide_panel.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
@@ -206,6 +207,7 @@ void HomePagePanel::OnInit()
 	}));
 	Keep(Module<ScreenEvents>().HomeTips.Listen([this](const string& text) { ShowTips(text); }));
 	Keep(Arrivals::Landed().Listen([this](int item) { Receive(item); }));
+	if(!topBar->Get<Group>()) topBar->Add<Group>();
 	taskQuan->Hide();
 	WireAreas();
 }
@@ -222,6 +224,23 @@ void HomePagePanel::OnShow(UIDataBase*)
 	if(const TimeManager* const time = TimeManager::Instance()) UpdateSleepIcon(time->behaviorType);
 	satisfactionObj->Show(IsOpen(Feature::Strikes));
 	ShowButtons();
+	HideTop(PlayerDataManager::IsHaveNewbie(false));
+}
+
+void HomePagePanel::HideTop(bool isHidden)
+{
+	isFilm = isHidden;
+	Group& top = *topBar->Get<Group>();
+	top.input = !isHidden;
+	if(isHidden) top.alpha = 0;
+	To(*topBar, property::Alpha, isHidden ? 0.f : 1.f, .4f);
+}
+
+// The opening of a chapter has the whole picture, until the player is to do something.
+void HomePagePanel::EndFilm()
+{
+	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
+	if(!PlayerDataManager::IsHaveNewbie(false) || (guide && guide->IsPointing())) HideTop(false);
 }
 
 // The first chapter's opening brings the buttons one by one.
@@ -232,6 +251,7 @@ void HomePagePanel::Refresh()
 
 void HomePagePanel::Frame(float dt)
 {
+	if(isFilm) EndFilm();
 	UpdateTopNum(dt);
 	ShowTaskBadge();
 	StepTaskRing(dt);

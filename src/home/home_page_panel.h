@@ -41,6 +41,8 @@ private:
 	void ShowTips(const string& text);
 	Routine PlayTips();
 
+	void HideTop(bool isHidden);
+	void EndFilm();
 	void UpdateTopNum(float dt);
 	void UpdateSleep();
 	void UpdateSleepIcon(int period);
@@ -72,6 +74,7 @@ private:
 	Tween hazeChange;
 	float checkCD = 0, shownHaze = 0;
 	bool tipsIsShow = false, isFuelFalling = false;
+	bool isFilm = false; // a chapter opens, and there was nothing to press yet
 };
 
 }

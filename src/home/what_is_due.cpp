@@ -6,6 +6,7 @@
 #include "game/globe_function.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
+#include "game/reward_grant.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
@@ -46,16 +47,17 @@ void StartDueGuide()
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
 }
 
-// At most one of the offers that wait since the start, then whatever gift has become due.
+// One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due.
 void OfferGifts()
 {
 	const bool isNewHere = PlayerDataManager::GetCurChapter().taskRewardNum == 0 && !PlayerDataManager::IsActivity();
 	std::deque<Action>& waiting = Module<SceneOffers>().waiting;
-	if(!waiting.empty() && !isNewHere) // first he gets something done
+	while(!waiting.empty() && !isNewHere && !GlobeFunction::IsHaveUI()) // first he gets something done
 	{
 		const Action show = std::move(waiting.front());
 		waiting.pop_front();
 		show();
+		if(GlobeFunction::IsHaveUI()) waiting.clear();
 	}
 	if(!GlobeFunction::IsHaveUI()) Offers::ShowDue();
 }
@@ -92,6 +94,7 @@ void CollectOffers(const string& scene)
 
 void ShowWhatIsDue()
 {
+	if(GlobeFunction::IsRewardShown()) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
 	if(GlobeFunction::IsHaveUI()) return;

@@ -94,6 +94,14 @@ TEST_F(PopupsTest, TheToastLeavesWithThePanelThatItWasSaidOver)
 	UIMgr::HideUI<BuyItem>();
 	game.Wait(0.6f);
 	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>());
+
+	UIMgr::Show("ChapterTaskPanel", {});
+	game.Wait(1);
+	UICommonPopup::Show("here");
+	game.Wait(0.5f);
+	game.Tap("ChapterTaskPanel/stageRewardBtn");
+	game.Wait(0.6f);
+	EXPECT_FALSE(UIMgr::GetShowUI<UICommonPopup>()) << "it lies over the panel's own window";
 }
 
 TEST_F(PopupsTest, QuestionsActOnYesOnly)

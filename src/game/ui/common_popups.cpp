@@ -37,28 +37,31 @@ void UICommonPopup::OnInit()
 
 namespace {
 
+using Windows = vector<std::pair<Ref<UIBase>, Ref<Button>>>; // panels, and what would close the innermost window of each
+
 struct ToastPlace
 {
-	vector<Ref<UIBase>> panels; // that showed when it came
+	Windows panels; // when it came
 };
 
-}
-
-static vector<Ref<UIBase>> PanelsShown()
+Windows PanelsShown()
 {
-	vector<Ref<UIBase>> shown;
+	Windows shown;
 	for(const auto& [key, panel] : UIPanelManager::Instance()->GetShowingUIDic())
-		if(panel && (panel->uiLevel == UILevel::View || panel->uiLevel == UILevel::Dialog)) shown.push_back(panel);
+		if(panel && (panel->uiLevel == UILevel::View || panel->uiLevel == UILevel::Dialog))
+			shown.emplace_back(panel, panel->BackButton());
 	return shown;
 }
 
-// It leaves at once when another panel opens or its own closes. What the same press opens or closes after the words
-// belongs to them.
+}
+
+// It leaves at once when another panel or window opens or its own closes. What the same press opens or closes after the
+// words belongs to them.
 void UICommonPopup::Frame(float dt)
 {
 	constexpr float stays = 2;
 	if(!isShow) return;
-	vector<Ref<UIBase>>& panels = Module<ToastPlace>().panels;
+	Windows& panels = Module<ToastPlace>().panels;
 	if(delayTime == 0) panels = PanelsShown();
 	delayTime += dt;
 	if(delayTime >= stays) CommonPopupCanvasGroup->alpha -= dt;

@@ -19,6 +19,7 @@ class GuidePanel : public UIBase
 public:
 	int Guide() const { return newbieID; } // 0: a story
 	int Step() const { return curStepNum; }
+	bool IsPointing() const { return pointing != nullptr; }
 	void GotoNext() { EndStep(curStepNum); }
 	void CloseGuide();
 	Handle Beside(function<Routine()> part) { return Run(std::move(part)); } // of a scene: while the guide goes on

@@ -5,6 +5,7 @@
 #include "game/game_scene_manager.h"
 #include "game/gift_moments.h"
 #include "game/gift_triggers.h"
+#include "game/ui/reward_panel.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "modes/godguns/godguns_scene.h"
@@ -73,7 +74,15 @@ void GodGunsMainUI::OfferPack()
 	if(Save().isFirstPlayGunGod)
 		PlayerDataManager::payGiftPackData().directGiftPackData.AddPurchasedGigtPack(WeaponGift);
 	else
-		Offers::Notice(Moment::RangeOpens);
+		Run([this] { return OfferAfterGains(); });
+}
+
+// First he takes what is his.
+Routine GodGunsMainUI::OfferAfterGains()
+{
+	co_await NextFrame();
+	co_await Until([] { return !UIMgr::GetShowUI<GodGunOffLinePanel>() && !UIMgr::GetShowUI<RewardPanel>(); });
+	if(onHookUIObj->IsShown()) Offers::Notice(Moment::RangeOpens); // else he hunts already
 }
 
 void GodGunsMainUI::Begin()

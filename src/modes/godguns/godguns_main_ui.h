@@ -19,7 +19,8 @@ public:
 
 private:
 	void Begin();
-	static void OfferPack();
+	void OfferPack();
+	Routine OfferAfterGains();
 	Routine Watch();
 	void RefreshBadges();
 	Ref<Object> watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip;
