@@ -58,6 +58,7 @@ void WorkerAttrRow::ShowWord(bool isBad, string_view badWord)
 {
 	word->Set(Words(isBad ? badWord : "wellbeing.fine"));
 	word->colour = StyleColour(isBad ? "no" : "gain").value_or(word->colour);
+	slider->picture = StylePicture(isBad ? "loadFill" : "progressFill");
 }
 
 // Without the lamp people cough, though it takes more to make them ill.
