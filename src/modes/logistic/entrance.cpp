@@ -114,6 +114,9 @@ void ActivityEndRewardsPanel::OnShow(UIDataBase*)
 	farewell->Show(!hasPlaces);
 	if(hasPlaces) ShowPlace();
 	ShowFlight();
+	const bool isLeft =
+	    ReachedPoints().isGetReward() || !Mode().activeRankData.rankRewardDic.Empty() || flight->IsShown();
+	getBtn->object.Find<Text>()->Set(Words(isLeft ? "claim.all" : "general.on_we_go"));
 }
 
 // The card has room for the balloon's prizes only when there are some.
