@@ -26,6 +26,7 @@
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/time_manager.h"
+#include <cmath>
 
 namespace TessaryGame {
 
@@ -39,7 +40,6 @@ HOST_COMPONENT_OF(LogisticMainUI, UIBase, scoreTxt, expTxt, diamondTxt, populati
 namespace {
 
 LogisticsBaseData& Mode() { return PlayerDataManager::logisticsBaseData(); }
-string Amount(int item) { return GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2); }
 
 template<class Panel>
 void Open()
@@ -112,6 +112,7 @@ void LogisticMainUI::OnInit()
 
 void LogisticMainUI::OnShow(UIDataBase*)
 {
+	for(Arrivals::Counter* const stock : {&score, &exp, &glints}) stock->Reset();
 	for(const auto& [icon, name] : {std::pair(skillIcon, "skillIcon_"), {coinBuffIcon, "coinBuffIcon_"}})
 	{
 		icon->picture = ActivityPicture(name, CurrentProfile().activity);
@@ -154,7 +155,6 @@ Routine LogisticMainUI::Watch()
 {
 	while(true)
 	{
-		ShowStocks();
 		ShowPiggyBank();
 		ShowRank();
 		ShowBonuses();
@@ -166,22 +166,26 @@ Routine LogisticMainUI::Watch()
 	}
 }
 
-void LogisticMainUI::Frame(float)
+void LogisticMainUI::Frame(float dt)
 {
+	ShowStocks(dt);
 	ShowDay();
 	isGuided = isGuided && PlayerDataManager::IsHaveNewbie(false);
 	OpenWhatIsDue();
 	HearAuthor();
 }
 
-void LogisticMainUI::ShowStocks()
+void LogisticMainUI::ShowStocks(float dt)
 {
+	const auto show = [dt](Text& text, Arrivals::Counter& counter, int item) {
+		text.Set(GlobeFunction::NumberExtension(std::floor(counter.Step(item, dt)), 2));
+	};
 	const ActivityProfile& profile = CurrentProfile();
 	ShowItemIcon(*scoreIcon, profile.score);
 	ShowItemIcon(*expIcon, profile.heroItem);
-	scoreTxt->Set(Amount(profile.score));
-	expTxt->Set(Amount(profile.heroItem));
-	diamondTxt->Set(Amount(Item::Glints));
+	show(*scoreTxt, score, profile.score);
+	show(*expTxt, exp, profile.heroItem);
+	show(*diamondTxt, glints, Item::Glints);
 	populationTxt->Set(std::to_string(PlayerDataManager::GetCurChapter().toolPeople) + "/" +
 	    std::to_string(buildDataHandle::Instance().peopleMax()));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/panels/ui_base.h"
 #include "game/panels/logistic.h"
+#include "game/ui/arrivals.h"
 #include "host/ui/ui.h"
 
 namespace TessaryGame {
@@ -18,7 +19,7 @@ public:
 private:
 	void WireButtons();
 	Routine Watch();
-	void ShowStocks();
+	void ShowStocks(float dt);
 	void ShowDay();
 	void ShowPiggyBank();
 	void ShowRank();
@@ -40,6 +41,7 @@ private:
 	Ref<Button> timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn,
 	    taskBtn, heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn;
 	Ref<Object> bottomObj, rightObj, rightBottomObj, LeftPayGiftPackObj; // wait for the end of the tutorial
+	Arrivals::Counter score, exp, glints;
 	bool isGuided = false;
 	bool isContestOffered = false; // since the screen opened
 };
