@@ -9,8 +9,8 @@
 #include <limits>
 #include <utility>
 
-using Data = TessaryGame::PlayerDataManager;
 using namespace TessaryGame;
+using Data = PlayerDataManager;
 
 namespace player {
 
@@ -32,10 +32,10 @@ std::vector<BuildCost> NextPrices(int building)
 
 void Ledger::Look()
 {
-	const double now = Data::GetItemNum(TessaryGame::Item::Glints), change = now - std::exchange(glints, now);
+	const double now = Data::GetItemNum(Item::Glints), change = now - std::exchange(glints, now);
 	(change > 0 ? sums.won : sums.spent) += std::abs(change);
 	if(Data::IsActivity()) return;
-	const TessaryGame::ChapterBase& camp = Data::GetCurChapter();
+	const ChapterBase& camp = Data::GetCurChapter();
 	if(std::exchange(chapter, Data::GetCurChapterID()) != chapter) ill.clear(), lost = camp.deathNum;
 	const int losses = camp.deathNum - std::exchange(lost, camp.deathNum);
 	sums.lost += losses;
