@@ -32,7 +32,8 @@ void TimeBase::Open()
 	const int64_t now = TimeHelp::GetNowTime().ticks;
 	int64_t opened = 0;
 	if(GameSystemTimeOut == 0) GameSystemTimeOut = now;
-	if(!ParseNumber(GameSystemOpenTime, opened)) GameSystemOpenTime = std::to_string(now);
+	if(!ParseNumber(GameSystemOpenTime, opened) || opened < 0) GameSystemOpenTime = std::to_string(now);
+	allTime = std::clamp<int64_t>(allTime, 0, int64_t(1) << 40); // a damaged record may hold any number
 }
 
 int64_t TimeBase::GetGameSystemTime(int chapterID, DateTime at) const

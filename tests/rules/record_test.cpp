@@ -136,6 +136,20 @@ TEST_F(RecordTest, SurvivorsLeaveNothingBehind)
 	EXPECT_EQ(next->bedPos, 0);
 }
 
+TEST_F(RecordTest, LevelsThatNoTableKnowsBecomeTheLastOne)
+{
+	constexpr int bunkhouse = 2;
+	BuildSaveBase& build = camp->Build(bunkhouse);
+	build.buildLv = build.workLv = build.designLv = std::numeric_limits<int>::max();
+	Chapter().LateInit();
+	EXPECT_EQ(build.buildLv, BuildChapter_Manage::GetDataByID(bunkhouse)->BuildMaxLv);
+	EXPECT_EQ(build.workLv, BuildRules::MaxLv(BuildTrack::Work, build));
+	EXPECT_EQ(build.designLv, BuildRules::MaxLv(BuildTrack::Design, build));
+	build.workLv = -1;
+	Chapter().LateInit();
+	EXPECT_EQ(build.workLv, 1);
+}
+
 TEST_F(RecordTest, ChancesToNegotiateComeBack)
 {
 	camp.reset();

@@ -65,9 +65,27 @@ void ChapterSaveData::LateInit()
 
 // --- Completing a loaded record -----------------------------------------------------
 
+// The last level that the table knows, where a damaged record holds another one.
+template<class Levels>
+static void MendLevel(int& level, int buildID)
+{
+	level = std::clamp(level, 1, 999);
+	while(level > 1 && !Levels::GetDataByID(buildID * 1000 + level)) --level;
+}
+
+static void Mend(BuildSaveBase& build, int id)
+{
+	if(!BuildChapter_Manage::GetDataByID(id)) return;
+	build.buildID = id;
+	MendLevel<BuildLevelChapter_Manage>(build.buildLv, id);
+	MendLevel<BuildWorkUpgradeChapter_Manage>(build.workLv, id);
+	MendLevel<BuildDecoratioChapter_Manage>(build.designLv, id);
+}
+
 void ChapterBase::LateInit()
 {
 	Log("......ChapterBase LateInit........" + std::to_string(buildDic.Size()));
+	for(auto& [id, build] : buildDic) Mend(build, id);
 	DropLostPeople();
 	CheckIllList();
 	if(buildDic.Empty()) FoundCamp();
