@@ -50,6 +50,7 @@ void Ledger::Look()
 std::map<int, double> Ledger::Heaps()
 {
 	std::map<int, double> highest, heaps;
+	if(Data::GetCurChapter().radMaxLv) return heaps;
 	for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
 		for(const BuildCost& price : NextPrices(building.ID))
 			highest[price.itemID] = std::max(highest[price.itemID], price.itemNum);

@@ -21,6 +21,7 @@ public:
 	// For each good that the camp makes: how many times its next price lies there. That is the highest one which the
 	// next step of any building asks for, of its level, its work or its decorations, or a building that may be begun:
 	// who saves for something has a use for his heap, though he could pay a hundred small things with it.
+	// With the Lampwagon's last level the road leads on: nobody saves any more, and nothing is told.
 	static std::map<int, double> Heaps();
 
 private:
