@@ -25,6 +25,7 @@ namespace {
 struct SceneOffers
 {
 	std::deque<Action> waiting;
+	double calmSince = 0; // nothing else has shown since then
 };
 
 // Starts the first guide whose moment has come.
@@ -50,9 +51,12 @@ void StartDueGuide()
 // One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due.
 void OfferGifts()
 {
+	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	const bool isNewHere = PlayerDataManager::GetCurChapter().taskRewardNum == 0 && !PlayerDataManager::IsActivity();
+	const bool isTime =
+	    !isNewHere && Time::Now() - Module<SceneOffers>().calmSince > aLook; // first he gets something done
 	std::deque<Action>& waiting = Module<SceneOffers>().waiting;
-	while(!waiting.empty() && !isNewHere && !GlobeFunction::IsHaveUI()) // first he gets something done
+	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());
 		waiting.pop_front();
@@ -78,6 +82,7 @@ void CollectOffers(const string& scene)
 {
 	if(ChapterOfScene(scene) == 0) return;
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
+	Module<SceneOffers>().calmSince = Time::Now();
 	Module<SceneOffers>().waiting = {[&gifts] {
 		                                 if(gifts.IsShowEncounter()) UIMgr::ShowPanel<EncounterGiftPackPanel>();
 	                                 },
@@ -94,10 +99,13 @@ void CollectOffers(const string& scene)
 
 void ShowWhatIsDue()
 {
+	double& calmSince = Module<SceneOffers>().calmSince;
+	const double calmBefore = std::exchange(calmSince, Time::Now());
 	if(GlobeFunction::IsRewardShown()) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
 	if(GlobeFunction::IsHaveUI()) return;
+	calmSince = calmBefore;
 	OfferGifts();
 	OpenSevenDays();
 }

@@ -5,6 +5,7 @@
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
 #include "host/ui/ui.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "tests/harness.h"
@@ -114,6 +115,18 @@ TEST_F(Gifts, TheChainMovesUpAndItsEndClosesIt)
 	game->PassTime(3 * 86400);
 	game.Wait(2);
 	EXPECT_FALSE(UIMgr::GetShowUI<AstralAccumulatePanel>());
+}
+
+TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
+{
+	PlayerDataManager::GetCurChapter().taskRewardNum = 1; // who has done nothing yet is offered nothing
+	game.Restart();
+	game.Wait(8);
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "first he looks at his camp";
+	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
+	UIMgr::HideUI<DirectGiftPackPanel>();
+	game.Wait(15);
+	EXPECT_FALSE(game.Find("MultipleChoicePanel")) << "the others have buttons";
 }
 
 TEST_F(Gifts, WordsFitInEveryLanguage)
