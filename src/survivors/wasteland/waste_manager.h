@@ -29,8 +29,7 @@ public:
 
 	// Taps.
 	void ClickWaste(int wasteID);
-	void ClickClean(
-	    int wasteID = 0, bool isCheck = true); // clears it; 0: what the mark stands over; isCheck: with its story
+	void ClickClean(int wasteID = 0, bool isCheck = true); // clears it; 0: the marked one; isCheck: with its story
 	void ChooseWaste(int wasteID); // the camera goes there, a mark shows what can be done
 	bool IsCanClear(int wasteID) const { return Wasteland::IsCanClear(wasteID); }
 	int GetCanCleanID(int curWaste) const { return Wasteland::GetCanCleanID(curWaste); }
