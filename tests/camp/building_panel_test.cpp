@@ -113,6 +113,30 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	    "×" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
 }
 
+TEST(BuildingPanelTest, ALeapIsCountedWhenItsSignHasArrived)
+{
+	constexpr int sawyers = 4;
+	Game game;
+	game.Start();
+	BuildSaveBase& build = OpenIn(game, 1, sawyers);
+	build.workLv = 9;
+	for(const BuildCost& cost : BuildRules::UpCosts(BuildTrack::Work, sawyers))
+		PlayerDataManager::SetItemNum(cost.itemID, 100 * cost.itemNum);
+	game.Tap("BuildUpPanel/btnAdd");
+	game.Wait(1);
+	const auto output = [&] { return std::atof(TextOf(game, "product/numText").c_str()); };
+	const double before = output();
+	game.Tap("BuildUpPanel/upgradeBtn");
+	game.Wait(.6f);
+	EXPECT_EQ(output(), before);
+	game.Save("leap.png");
+	game.Wait(.5f);
+	game.Save("leap_counts.png");
+	EXPECT_GT(output(), before);
+	game.Wait(.5f);
+	EXPECT_GE(output(), 2 * before);
+}
+
 TEST(BuildingPanelTest, TenBedsFitTheirRow)
 {
 	constexpr int bunkhouse = 2, beds = 10;

@@ -105,14 +105,19 @@ void BuildRiningRoomMid::OnUpdateUI()
 
 // --- Workshops --------------------------------------------------------------------
 
+double BuildUpOutputMid::Output() const { return Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount(); }
+
+void BuildUpOutputMid::AwaitLeap(float seconds) { leap = {buildId, Output(), Time::Now() + seconds}; }
+
 void BuildUpOutputMid::OnUpdateUI()
 {
+	constexpr double seconds = .5;
 	const BuildChapter_Data& row = GetBuildData();
+	const double counted = leap.building == buildId ? std::clamp((Time::Now() - leap.at) / seconds, 0., 1.) : 1;
 	bIconNum[0]->ShowSign("img_time",
 	    row.BuildType == B_Farmland ? Words("building.per_shift")
 	                                : Number(Economy().GetBuildWorkCd(buildId)) + AfterNumber("general.seconds"));
-	bIconNum[1]->ShowItem(
-	    row.OutputResources, Number(Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount()));
+	bIconNum[1]->ShowItem(row.OutputResources, Number(std::lerp(leap.from, Output(), counted)));
 	ShowExtraProduct(*bIconNum[2]);
 }
 

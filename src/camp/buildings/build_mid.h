@@ -55,8 +55,17 @@ public:
 class BuildUpOutputMid : public BuildMidState
 {
 public:
+	void AwaitLeap(float seconds); // then its output counts up to what it will be by now
 	void OnUpdateUI() override;
 	void Fields(FieldList&) override;
+
+private:
+	double Output() const;
+	struct
+	{
+		int building = 0;
+		double from = 0, at = 0;
+	} leap;
 };
 
 // Works with something that others make.

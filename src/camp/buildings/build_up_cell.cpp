@@ -1,5 +1,6 @@
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/bonfire_tips.h"
+#include "camp/buildings/build_mid.h"
 #include "camp/buildings/shortage.h"
 #include "config/activity_chapter.h"
 #include "config/building_tables.h"
@@ -250,11 +251,15 @@ void BuildUpCell::Celebrate(const Object& sign)
 		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(sound);
 	};
 	play("reward");
+	constexpr float grow = .3f, stand = .25f, fly = .3f;
+	constexpr vec3 besideButton(-120, 20, 0);
+	if(BuildUpOutputMid* const output = panel->object.Find<BuildUpOutputMid>()) output->AwaitLeap(grow + stand + fly);
 	Sequence(*panel)
-	    .Then(To(leap, property::Scale, vec3(2.6f), .3f).Eased(Ease::BackOut))
-	    .Wait(.25f)
-	    .Then(To(leap, property::WorldPosition, MiddleOf(*product), .3f).Eased(Ease::QuadIn))
-	    .With(To(leap, property::Scale, vec3(1), .3f))
+	    .Then(To(leap, property::Scale, vec3(2.6f), grow).Eased(Ease::BackOut))
+	    .With(To(leap, property::Position, leap.Position() + besideButton, grow))
+	    .Wait(stand)
+	    .Then(To(leap, property::WorldPosition, MiddleOf(*product), fly).Eased(Ease::QuadIn))
+	    .With(To(leap, property::Scale, vec3(1), fly))
 	    .Done([leap = Ref<Object>(leap), product = Ref<Object>(const_cast<Object&>(*product)), play] {
 		    if(leap) Destroy(*leap);
 		    play("kept");
