@@ -57,7 +57,7 @@ size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)
 void WorkerAttrRow::ShowWord(bool isBad, string_view badWord)
 {
 	word->Set(Words(isBad ? badWord : "wellbeing.fine"));
-	word->colour = StyleColour(isBad ? "no" : "gain").value_or(word->colour);
+	word->colour = StyleColour(isBad ? "missing" : "gain").value_or(word->colour);
 	slider->picture = StylePicture(isBad ? "loadFill" : "progressFill");
 }
 
