@@ -207,7 +207,6 @@ void HomePagePanel::OnInit()
 	}));
 	Keep(Module<ScreenEvents>().HomeTips.Listen([this](const string& text) { ShowTips(text); }));
 	Keep(Arrivals::Landed().Listen([this](int item) { Receive(item); }));
-	if(!topBar->Get<Group>()) topBar->Add<Group>();
 	taskQuan->Hide();
 	WireAreas();
 }

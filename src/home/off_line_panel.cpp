@@ -11,6 +11,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
@@ -22,12 +23,6 @@ namespace TessaryGame {
 HOST_COMPONENT_OF(OffLinePanel, UIBase, proImg, triangleTrans, maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt,
     privilegeBtnTxt, usedTxt, gains, scrContent, noWorkTips, privilegeNode, lampNode, privilegeBtn, lampBtn)
 
-namespace {
-
-bool HasManager() { return PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager); }
-
-}
-
 void OffLinePanel::OnInit()
 {
 	closeButton->onPress = [this] { OnClickClose(); };
@@ -36,7 +31,8 @@ void OffLinePanel::OnInit()
 		GoToLamp();
 	};
 	privilegeBtn->onPress = [] {
-		if(!HasManager()) UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));
+		if(!GlobeFunction::IsHaveMedal())
+			UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));
 	};
 	Keep(Module<ShopEvents>().ShopBuyMedelEvent.Listen([this](int) {
 		if(object.IsLive()) RefreshPrivilege();
@@ -102,7 +98,7 @@ void OffLinePanel::OnHide() { Arrivals::Forget(); }
 void OffLinePanel::RefreshPrivilege()
 {
 	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
-	privilegeBtnTxt->Set(Words(HasManager() ? "general.active" : "general.hire_the_manager"));
+	privilegeBtnTxt->Set(Words(GlobeFunction::IsHaveMedal() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
 	maxTimeTxt->Set(Words("away.time_counted", SpanText(std::min(away, longest))));

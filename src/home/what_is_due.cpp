@@ -52,10 +52,9 @@ void StartDueGuide()
 void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
-	const bool isNewHere = PlayerDataManager::GetCurChapter().taskRewardNum == 0 && !PlayerDataManager::IsActivity();
-	const bool isTime =
-	    !isNewHere && Time::Now() - Module<SceneOffers>().calmSince > aLook; // first he gets something done
-	std::deque<Action>& waiting = Module<SceneOffers>().waiting;
+	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
+	auto& [waiting, calmSince] = Module<SceneOffers>();
+	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());

@@ -113,6 +113,8 @@ void LogisticMainUI::OnInit()
 void LogisticMainUI::OnShow(UIDataBase*)
 {
 	for(Arrivals::Counter* const stock : {&score, &exp, &glints}) stock->Reset();
+	ShowItemIcon(*scoreIcon, CurrentProfile().score);
+	ShowItemIcon(*expIcon, CurrentProfile().heroItem);
 	for(const auto& [icon, name] : {std::pair(skillIcon, "skillIcon_"), {coinBuffIcon, "coinBuffIcon_"}})
 	{
 		icon->picture = ActivityPicture(name, CurrentProfile().activity);
@@ -155,6 +157,7 @@ Routine LogisticMainUI::Watch()
 {
 	while(true)
 	{
+		ShowPeople();
 		ShowPiggyBank();
 		ShowRank();
 		ShowBonuses();
@@ -181,11 +184,13 @@ void LogisticMainUI::ShowStocks(float dt)
 		text.Set(GlobeFunction::NumberExtension(std::floor(counter.Step(item, dt)), 2));
 	};
 	const ActivityProfile& profile = CurrentProfile();
-	ShowItemIcon(*scoreIcon, profile.score);
-	ShowItemIcon(*expIcon, profile.heroItem);
 	show(*scoreTxt, score, profile.score);
 	show(*expTxt, exp, profile.heroItem);
 	show(*diamondTxt, glints, Item::Glints);
+}
+
+void LogisticMainUI::ShowPeople()
+{
 	populationTxt->Set(std::to_string(PlayerDataManager::GetCurChapter().toolPeople) + "/" +
 	    std::to_string(buildDataHandle::Instance().peopleMax()));
 }

@@ -20,6 +20,7 @@ private:
 	void WireButtons();
 	Routine Watch();
 	void ShowStocks(float dt);
+	void ShowPeople();
 	void ShowDay();
 	void ShowPiggyBank();
 	void ShowRank();
