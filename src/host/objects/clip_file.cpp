@@ -18,7 +18,7 @@ bool ReadKeys(string_view text, vector<ClipTrack::Key>& keys)
 		if(colon >= end) return text.find_first_not_of(" \t\n") == string_view::npos;
 		const auto time = NumbersIn(text.substr(0, colon)), value = NumbersIn(text.substr(colon + 1, end - colon - 1));
 		if(time.size() != 1 || (value.size() != 1 && value.size() != 3)) return false;
-		if(!keys.empty() && time[0] < keys.back().time) return false;
+		if(time[0] > 1 || (!keys.empty() && time[0] < keys.back().time)) return false;
 		keys.push_back({time[0], value.size() == 1 ? vec3(value[0]) : vec3(value[0], value[1], value[2])});
 		text.remove_prefix(std::min(end + 1, text.size()));
 	}
@@ -62,7 +62,8 @@ struct ClipReader
 			if(ReadKeys(attribute.value(), track.keys))
 				clip.tracks.push_back(std::move(track));
 			else
-				xml.Fault(node, clip.name + ": " + object + " " + name + " needs \"time: value; ...\" in rising order");
+				xml.Fault(node,
+				    clip.name + ": " + object + " " + name + " needs \"time: value; ...\" in rising order from 0 to 1");
 		}
 	}
 

@@ -145,7 +145,9 @@ TEST(Models, SlipsInClipsAndPicturesHaveAPlaceToo)
 	ShowLog(false);
 	const std::pair<const char*, const char*> clips[] = {
 	    {"<clip name='a'><track object='arm' turn='0 1 2'/></clip>",
-	        "a: arm turn needs \"time: value; ...\" in rising order"},
+	        "a: arm turn needs \"time: value; ...\" in rising order from 0 to 1"},
+	    {"<clip name='a' length='2'><track object='arm' show='0: 1; 1.5: 0'/></clip>",
+	        "a: arm show needs \"time: value; ...\" in rising order from 0 to 1"},
 	    {"<clip name='a'><trak/></clip>", "a clip has no trak"},
 	    {"<when state='1' clip='b'/>", "no clip b"},
 	    {"<clip name='a' lenght='2'/>", "clip has no lenght"},
