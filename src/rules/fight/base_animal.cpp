@@ -123,10 +123,16 @@ float BaseAnimal::WalkSpeed() const { return model.speed; }
 
 void BaseAnimal::StepWalk(float dt)
 {
+	constexpr float aside = 0.3f; // of the pace
+	const BaseAnimal* const target = useSkill ? useSkill->Target() : nullptr;
 	if(field->now < pushedUntil)
 		position = field->Inside(position + push * dt);
-	else if(goal && !HasBuff(BuffType::Ice))
+	else if(HasBuff(BuffType::Ice))
+		return;
+	else if(goal)
 		field->Walk(*this, *goal, WalkSpeed() * dt);
+	else if(target && target->animalType != animalType)
+		field->MakeRoom(*this, target->position, WalkSpeed() * dt * aside);
 }
 
 void BaseAnimal::Repulse(vec3 direction)

@@ -197,4 +197,27 @@ void FightField::Walk(BaseAnimal& one, vec3 goal, float length) const
 	one.position = Inside(one.position + way * std::min(length, distance) + ApartFromOthers(one, way, length));
 }
 
+void FightField::MakeRoom(BaseAnimal& one, vec3 target, float most) const
+{
+	constexpr float room = 0.9f;
+	const vec3 way = Level(one.position - target);
+	const float distance = glm::length(way);
+	if(distance < 1e-3f) return;
+	const vec3 right = vec3(-way.z, 0, way.x) / distance;
+	float aside = 0;
+	EachOther(*this, one, [&](const BaseAnimal& other) {
+		if(one.animalType != other.animalType) return;
+		const vec3 from = Level(one.position - other.position);
+		const float missing = (one.model.radius + other.model.radius) * room - glm::length(from);
+		if(missing <= 0) return;
+		const float side = glm::dot(from, right);
+		const bool isRight = std::abs(side) > 0.01f ? side > 0 : one.animalID < other.animalID;
+		aside += isRight ? missing : -missing;
+	});
+	if(aside == 0) return;
+	const vec3 next = way + right * std::clamp(aside, -most, most);
+	one.position = Inside(one.position - way + next * (distance / glm::length(next)));
+	one.LookAt(target);
+}
+
 }

@@ -63,6 +63,8 @@ public:
 	void After(double seconds, Action action); // of game time
 
 	void Walk(BaseAnimal& one, vec3 goal, float length) const; // a step, around those who stand in the way
+	// Who strikes steps around his target until friends have room beside him.
+	void MakeRoom(BaseAnimal& one, vec3 target, float most) const;
 	vec3 Inside(vec3 place) const;
 
 private:

@@ -113,7 +113,7 @@ TEST_P(EachTeam, KeepsEverybodyBusy)
 TEST_P(EachTeam, MeetsNeitherAWallNorAWalkOver)
 {
 	constexpr int most = 10;
-	constexpr double unhurt = 0.6;
+	constexpr double unhurt = 0.65;
 	int level = fights.NeededLevel(1001, heroes), easy = 0;
 	for(int stage = 1; stage <= 500 && level < AppConst::HeroLevelMax; ++stage)
 	{
