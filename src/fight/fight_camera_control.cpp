@@ -10,67 +10,59 @@ HOST_COMPONENT(FightCameraControl, fightSize)
 
 namespace {
 
-constexpr vec3 disOffset(9.7f, 14.73f, -8.9f); // from the hero to the camera
-
-struct Followed
+// What the camera has to show, to its right and up.
+struct Crowd
 {
-	const BaseAnimal* hero = nullptr;
-	vec3 middle{0}; // of all who stand
+	vec2 low{1e9f}, high{-1e9f};
+	void Add(const BaseAnimal& one, const Object& camera)
+	{
+		constexpr float head = 2, beside = 1.1f;
+		if(one.info->HP <= 0) return;
+		const vec2 at(glm::dot(one.position, camera.Right()), glm::dot(one.position, camera.Up()));
+		low = glm::min(low, at - vec2(beside, .3f));
+		high = glm::max(high, at + vec2(beside, head));
+	}
 };
 
-Followed Follow(const FightField& field)
+Crowd Everybody(const FightField& field, const Object& camera)
 {
-	Followed followed;
-	float least = 0;
-	int standing = 0;
-	field.heroes.Each([&](const BaseAnimal& hero) {
-		if(hero.info->HP <= 0) return;
-		followed.middle += hero.position;
-		++standing;
-		const BaseAnimal* const murk = field.Nearest(field.monsters, hero.position);
-		const float distance = murk ? glm::distance(murk->position, hero.position) : 0;
-		if(followed.hero && distance >= least) return;
-		followed.hero = &hero;
-		least = distance;
-	});
-	if(standing > 0) followed.middle /= float(standing);
-	return followed;
+	Crowd all;
+	const auto add = [&](const BaseAnimal& one) { all.Add(one, camera); };
+	field.heroes.Each(add);
+	field.monsters.Each(add);
+	return all;
 }
 
 }
 
+// Everybody who fights, between the line above and the cards below.
 float FightCameraControl::SizeFor(const FightField& field, const Camera& camera) const
 {
-	constexpr float margin = 0.75f, freeBelow = 0.66f, farthest = 11; // cards of heroes cover the lower edge
-	float size = fightSize;
-	field.heroes.Each([&](const BaseAnimal& hero) {
-		if(hero.info->HP <= 0) return;
-		const vec3 way = hero.position - object.Position();
-		size = std::max(size, (std::abs(glm::dot(way, object.Right())) + margin) / camera.Aspect());
-		size = std::max(size, (margin - glm::dot(way, object.Up())) / freeBelow);
-	});
-	return std::min(size, farthest);
+	constexpr float free = 0.62f, farthest = 11; // of half the picture's height, and units
+	const Crowd all = Everybody(field, object);
+	const vec2 half = (all.high - all.low) / 2.f;
+	return half.x < 0 ? fightSize : std::clamp(std::max(half.x / camera.Aspect(), half.y / free), fightSize, farthest);
 }
 
 void FightCameraControl::Frame(float)
 {
-	constexpr double settled = 0.05;
-	constexpr float eachFrame = 0.11f; // of the way that is left
+	constexpr float eachFrame = 0.04f; // of the way that is left
+	constexpr float above = 0.14f; // how far the free part's middle is above the picture's
 	const FightScene* const scene = FightScene::Instance();
 	const StageFight* const fight = scene ? scene->Fight() : nullptr;
 	if(!fight || fight->fightStateType == FightSceneStateType::formation) return;
-	const auto [hero, middle] = Follow(fight->field);
-	const bool isWalking =
-	    hero && hero->Action() == AnimalActionStateType::move && fight->field.now - hero->ActionSince() > settled;
-	if(!goal) place = object.Position();
-	if(isWalking || !goal) goal = hero ? glm::mix(hero->position, middle, 0.5f) + disOffset : place;
-	place = glm::mix(place, *goal, eachFrame);
-
-	const float shake = scene->View()->Shake() * 0.12f;
-	const vec3 aside = object.Right() * Random::Float(-shake, shake) + object.Up() * Random::Float(-shake, shake);
-	object.SetPosition(place + aside);
 	Camera& camera = *object.Get<Camera>();
-	camera.size = glm::mix(camera.size, SizeFor(fight->field, camera), eachFrame / 3);
+	const vec3 right = object.Right(), up = object.Up();
+	if(!place) place = object.Position();
+	if(const Crowd all = Everybody(fight->field, object); all.high.x > all.low.x)
+	{
+		const vec2 middle = (all.low + all.high) / 2.f - vec2(0, above * camera.size);
+		const vec2 way = middle - vec2(glm::dot(*place, right), glm::dot(*place, up));
+		*place += (right * way.x + up * way.y) * eachFrame;
+	}
+	const float shake = scene->View()->Shake() * 0.12f;
+	object.SetPosition(*place + right * Random::Float(-shake, shake) + up * Random::Float(-shake, shake));
+	camera.size = glm::mix(camera.size, SizeFor(fight->field, camera), eachFrame);
 }
 
 }

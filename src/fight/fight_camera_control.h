@@ -11,8 +11,7 @@ namespace TessaryGame {
 class BaseAnimal;
 class FightField;
 
-// Comes nearer when the battle begins and goes with the hero who is nearest to a Murk, as far as all heroes stay in
-// view.
+// Comes nearer when the battle begins, as far as all who fight stay in view.
 class FightCameraControl : public Component
 {
 public:
@@ -22,8 +21,7 @@ public:
 private:
 	float SizeFor(const FightField& field, const Camera& camera) const;
 	float fightSize = 5.2f; // the nearest
-	optional<vec3> goal;
-	vec3 place{0};
+	optional<vec3> place; // without the shaking
 };
 
 }
