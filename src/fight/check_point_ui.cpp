@@ -31,13 +31,13 @@ constexpr int beforeFirst = CheckPointSaveData::firstCheckPoint - 1;
 constexpr int planes =
     (AppConst::MaxFightLevel - beforeFirst + CheckPointItemPlane::stages - 1) / CheckPointItemPlane::stages;
 constexpr float planeHeight = 1920, stageHeight = planeHeight / CheckPointItemPlane::stages,
-                height = planes * planeHeight,
-                below = 180; // grass under the first stage, clear of the buttons
+                height = planes * planeHeight;
+constexpr float below = 180, above = 220; // grass beside the first and the last stage, clear of buttons and heading
 
 CheckPointSaveData& Record() { return PlayerDataManager::checkPointSaveData(); }
 
 // Of a plane, seen from the middle of the road; the first one lies at its lower end.
-vec3 PlaceOf(int plane) { return {0, float(plane) * planeHeight - (height - below) / 2 + planeHeight / 2, 0}; }
+vec3 PlaceOf(int plane) { return {0, (float(plane) + .5f) * planeHeight - (height - below + above) / 2, 0}; }
 
 }
 
@@ -117,7 +117,7 @@ void CheckPointUI::OnInit()
 	closeHangUPInfo->onPress = [this] { ShowInfo(false); };
 	HasWindow(hangUPInfo->object, *closeHangUPInfo);
 	hangUPInfo->onClose = [this] { ShowInfo(false); };
-	heckPointContent->GetRect()->SetSize({heckPointContent->GetRect()->Size().x, height + below});
+	heckPointContent->GetRect()->SetSize({heckPointContent->GetRect()->Size().x, below + height + above});
 	heckPointContent->GetRect()->SetPivot(vec2(.5f));
 	checkPointItemPlanes.assign(planes, {});
 	endimge->SetPosition(PlaceOf(-1));
@@ -145,7 +145,7 @@ void CheckPointUI::ShowInfo(bool isShown)
 
 namespace {
 
-// How far the upper edge of the view is from the upper end of the road.
+// How far the upper edge of the view is below the upper end of the road.
 struct RoadView
 {
 	Scroll& scroll;
@@ -153,11 +153,11 @@ struct RoadView
 
 	explicit RoadView(Object& content)
 	    : scroll(*content.Parent()->Find<Scroll>()),
-	      room(std::max(height + below - scroll.object.GetRect()->Size().y, 1.f))
+	      room(std::max(below + height + above - scroll.object.GetRect()->Size().y, 1.f))
 	{
 	}
-	float At() const { return (1 - scroll.At().y) * room; }
-	void SetAt(float at) { scroll.SetAt({0, 1 - std::clamp(at, 0.f, room) / room}); }
+	float At() const { return (1 - scroll.At().y) * room - above; }
+	void SetAt(float at) { scroll.SetAt({0, 1 - std::clamp(at + above, 0.f, room) / room}); }
 };
 
 }
