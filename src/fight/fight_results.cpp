@@ -1,5 +1,6 @@
 #include "fight/fight_results.h"
 #include "config/fight_const.h"
+#include "config/stage_tables.h"
 #include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -20,7 +21,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(FightItem, itemIcon, itemCount)
 HOST_COMPONENT_OF(FightWin, UIBase, backbtn, backbtn2, nextbtn, autobtn, choose, noChoose, choosetxt, noChoosetxt,
-    fighttype1, fighttype2, winAni, itemList, secondsNextTxt)
+    fighttype1, fighttype2, winAni, itemList, title, secondsNextTxt)
 HOST_COMPONENT_OF(FightLose, UIBase, backbtn, backbtn2, tryagainbtn, fighttype1, fighttype2, loseAni)
 HOST_COMPONENT_OF(FightPause, UIBase, backbtn, closebtn, closebgbtn, againbtn)
 
@@ -101,6 +102,8 @@ void FightWin::OnShow(UIDataBase*)
 	if(isStage) NoskLogManager::Instance().CheckPointBattle(checkPointID, 0, 1, 0);
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
+	const CheckPoint_Data* const stage = isStage ? CheckPoint_Manage::GetDataByID(checkPointID) : nullptr;
+	title->Set(Words(stage && stage->BossCheck ? "fight.won_boss" : "fight.won"));
 	closeButton = isStage ? backbtn : backbtn2;
 	ShowPrizes(data->prizes);
 	Refresh();

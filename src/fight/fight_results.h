@@ -53,7 +53,7 @@ private:
 	Ref<Object> choosetxt, fighttype1, fighttype2;
 	Ref<Clips> winAni;
 	vector<Ref<FightItem>> itemList;
-	Ref<Text> secondsNextTxt, noChoosetxt;
+	Ref<Text> title, secondsNextTxt, noChoosetxt;
 	int checkPointID = 0;
 	FightSceneType fightSceneType = FightSceneType::checkpoint;
 	Handle countdown;
