@@ -52,7 +52,11 @@ void WarOrderPanel::OnShow(UIDataBase*)
 		for(;; co_await Seconds(1, Clock::Real))
 		{
 			Pass().Update();
-			if(!Pass().IsPlaying()) UIMgr::HideUI<WarOrderPanel>();
+			if(!Pass().IsPlaying())
+			{
+				UIMgr::HideUI<BuyWarOrderLevelPanel>();
+				UIMgr::HideUI<WarOrderPanel>();
+			}
 			if(tabRow->Chosen() == Tasks) taskList->Refresh(); // a new day or week may begin meanwhile
 		}
 	});

@@ -122,7 +122,7 @@ void WarOrderData::GrantPass(PassType type)
 
 bool WarOrderData::BuyLevel()
 {
-	if(curLevel >= LastLevel || PlayerDataManager::GetItemNum(Item::Glints) < LevelPrice) return false;
+	if(!IsPlaying() || curLevel >= LastLevel || PlayerDataManager::GetItemNum(Item::Glints) < LevelPrice) return false;
 	PlayerDataManager::AddItemNum(Item::Glints, -LevelPrice);
 	AddLevelForExp(1);
 	NoskLogManager::Instance().LogGems(LevelPrice, 0, 12);
