@@ -106,6 +106,7 @@ Routine WarOrderPanel::RaiseBar(int from, int to)
 		co_await Seconds(seconds);
 		from = end;
 	}
+	KillTweens(levelProgressImg->object);
 	levelProgressImg->fill = float(to % levelExp) / levelExp;
 }
 
