@@ -141,9 +141,4 @@ void ShopPopBoxBase::OnTouchCallback()
 		OfferAd(AdPlace::ShopBox, [open] { open(BoxOpening::Film); });
 }
 
-void ShopDiaryBoxPanel::LateFrame(float)
-{
-	if(boxData && !TimersOf(*boxData)) btnTouch->usable = CanPay(*boxData);
-}
-
 }

@@ -35,14 +35,12 @@ public:
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
-protected:
-	const Box_Data* boxData = nullptr;
-	Ref<Button> btnTouch;
-
 private:
 	void ListContents();
 	void OnTouchCallback();
 	void Close();
+	const Box_Data* boxData = nullptr;
+	Ref<Button> btnTouch;
 	Ref<Image> bgIcon, boxImg;
 	Ref<Clips> boxIcon;
 	Ref<Text> titleMs, oddsMs;
@@ -61,7 +59,6 @@ struct ShopPopBoxSpecialPanel : ShopPopBoxBase // boxes for glints
 };
 struct ShopDiaryBoxPanel : ShopPopBoxBase
 {
-	void LateFrame(float) override; // what cannot be paid cannot be pressed
 	void Fields(FieldList&) override;
 };
 
