@@ -62,7 +62,7 @@ void OpenedBox::Add(const OpenedBox& other)
 
 OpenedBox LookInto(const ShopBoxAnalysis& drawn)
 {
-	OpenedBox box{drawn.boxData->BoxType};
+	OpenedBox box{drawn.boxData->BoxIcon};
 	for(const auto& [item, amount] : drawn.mRewardDic) box.items.push_back(Settle(item, amount));
 	box.heroDic = drawn.mObtainHeroDic;
 	box.newHeroList = drawn.mNewHeroList;

@@ -13,7 +13,7 @@ struct OpenedBox
 		int id = 0;
 		double drawn = 0, granted = 0; // without and with the bonus of research
 	};
-	int boxType = 0;
+	string icon; // by which it was promised
 	vector<Item> items;
 	OrderedMap<int, int> heroDic; // and how often each was there
 	vector<int> newHeroList; // those who have come by it

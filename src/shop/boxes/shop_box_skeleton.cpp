@@ -9,11 +9,12 @@ namespace {
 constexpr int colours = 10, strays = 9;
 
 // One of the children, in its rest pose.
-Clips& ShowLook(Object& looks, int look)
+Clips& ShowLook(Object& looks, string_view icon)
 {
-	const int chosen = std::clamp(look, 1, looks.ChildCount()) - 1;
-	for(int i = 0; i < looks.ChildCount(); ++i) looks.Child(i)->Show(i == chosen);
-	Clips& box = *looks.Child(chosen)->Get<Clips>();
+	const Object* const own = looks.Child(icon);
+	const Object& chosen = own ? *own : *looks.Child(0);
+	for(Object* const look : looks.Children()) look->Show(look == &chosen);
+	Clips& box = *chosen.Get<Clips>();
 	box.Reset();
 	return box;
 }
@@ -24,10 +25,10 @@ Clips& ShowLook(Object& looks, int look)
 
 HOST_COMPONENT(ShopBoxSkeleton, popSkeleton)
 
-Routine ShopBoxSkeleton::PlayEnter(int look)
+Routine ShopBoxSkeleton::PlayEnter(string icon)
 {
 	popSkeleton->object.Hide();
-	box = ShowLook(object, look);
+	box = ShowLook(object, icon);
 	box->Play("enter", Loop::Once);
 	box->Queue("idle");
 	co_await Seconds(box->Length("enter"));
@@ -63,13 +64,13 @@ Routine ShopBoxSkeleton::PlayOpen(bool isFirst, Action out)
 
 HOST_COMPONENT(ShopBoxSkeletonList)
 
-void ShopBoxSkeletonList::OnInit(int id, int maxNum, function<void(int)> complete)
+void ShopBoxSkeletonList::OnInit(string_view icon, int maxNum, function<void(int)> complete)
 {
 	playMax = maxNum;
 	playId = 0;
 	isEnd = false;
 	callback = std::move(complete);
-	box = ShowLook(object, id);
+	box = ShowLook(object, icon);
 	box->onEvent = [this](const string&) {
 		if(playId == playMax) return;
 		++playId;

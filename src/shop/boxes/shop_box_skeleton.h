@@ -5,11 +5,11 @@
 namespace TessaryGame {
 
 // The box of the reveal. It lands, cannot keep still, and lets one thing after another out in a burst of light. Its
-// children are the looks of the different boxes.
+// children are the boxes, called like their icons.
 class ShopBoxSkeleton : public Component
 {
 public:
-	Routine PlayEnter(int look); // from 1; until it has landed
+	Routine PlayEnter(string icon); // until it has landed
 	Routine PlayOpen(bool isFirst, Action out); // until the light is gone; `out` when the thing can be seen
 	void SetDiarySkin(int fragment); // the next light has the fragment's colour
 	void SetStray(); // the next light brings something that nobody has asked for
@@ -32,7 +32,7 @@ public:
 		NextIsOver,
 		FirstIsOver
 	};
-	void OnInit(int id, int maxNum, function<void(int)> complete); // id: the look, from 1
+	void OnInit(string_view icon, int maxNum, function<void(int)> complete);
 	void PlayIdle();
 	void PlayAminitOpen(); // it lands
 	void PlayAminit(); // and opens, until everything is out

@@ -46,12 +46,7 @@ string BoxName(const Box_Data& box)
 	return LanguageManager::GetTranstion(box.BoxName, name, GetStarRating(box.ID));
 }
 
-Picture BoxPicture(const Box_Data& box)
-{
-	const string name = box.Is(BoxType::DiaryBox) ? "diary_" + std::to_string(GetStarRating(box.ID))
-	                                              : "box_" + std::to_string(box.BoxType);
-	return AssetManager::Instance().LoadTexture("reveal", name);
-}
+Picture BoxPicture(const Box_Data& box) { return AssetManager::Instance().LoadTexture("reveal", box.BoxIcon); }
 
 // --- In the shop ------------------------------------------------------------------
 

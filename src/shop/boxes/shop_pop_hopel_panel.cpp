@@ -58,7 +58,7 @@ Routine ShopPopHopelPanel::Reveal(const OpenedBox& box)
 	boxNode->object.Show(!box.IsDiary());
 	tipsTxt->Hide();
 	count->Hide();
-	co_await skeleton.PlayEnter(box.IsDiary() ? box.starRating : box.boxType);
+	co_await skeleton.PlayEnter(box.icon);
 	tipsTxt->Show();
 	count->Show();
 	for(size_t i = 0; i < finds.size(); ++i)

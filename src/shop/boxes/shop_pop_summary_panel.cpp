@@ -33,7 +33,7 @@ void ShopPopSummaryPanel::OpenRow(const ShopPopSummaryData& data)
 	open = boxes == 0;
 	skeletonList->object.Show(boxes > 0);
 	if(boxes == 0) return;
-	skeletonList->OnInit(data.box.boxType, boxes, [this, boxes](int report) {
+	skeletonList->OnInit(data.box.icon, boxes, [this, boxes](int report) {
 		if(report == ShopBoxSkeletonList::Landed) skeletonList->PlayAminit();
 		if(report == ShopBoxSkeletonList::ThingIsOut) open = std::min(open + 1. / boxes, 1.);
 		if(!skeletonList->GetPlayEnd()) skeletonList->object.Hide();
