@@ -54,7 +54,6 @@ void GodGunsSaveData::Reset()
 	fresh.activeID = activeID;
 	fresh.playCount = playCount;
 	fresh.integralData = std::move(integralData);
-	fresh.gunGodActivtityTaskData = std::move(gunGodActivtityTaskData);
 	fresh.weaponsDic[firstWeapon] = {firstWeapon};
 	fresh.curPiggyBankId = 1001;
 	*this = std::move(fresh);

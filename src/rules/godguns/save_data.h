@@ -52,7 +52,7 @@ struct GodGunsSaveData : DataBase
 	bool isDouble = false; // the weapon pack was bought: gold and points count three times
 
 	void Init() override;
-	void Begin(int activeID); // a new run, in which the tasks go on
+	void Begin(int activeID); // a new run
 	void NextCheckPoint() { ++maxCheckPointID; }
 	static int NumberOf(int checkPointID) { return checkPointID - firstStage + 1; } // as players know it
 	int StageNumber() const { return NumberOf(maxCheckPointID); }
