@@ -4,6 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "host/objects/time.h"
 #include "modes/godguns/godguns_scene.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/godguns/range_income.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
@@ -23,7 +24,7 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 {
 	Game game;
 	game.Start();
-	Save().Begin(1001);
+	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(10001);
 	PlayerDataManager::AddItemNum(Item::RangeTokens, 40);
 	UIMgr::Show("GodGunActivityPanel", {});
 	game.Wait(1);

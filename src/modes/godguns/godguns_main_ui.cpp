@@ -12,6 +12,7 @@
 #include "modes/godguns/panels.h"
 #include "modes/godguns/weapon_card.h"
 #include "modes/shared/home_question.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "shop/gifts/mode_gifts.h"
@@ -41,7 +42,10 @@ void GodGunsMainUI::OnInit()
 	playBtn->onPress = [this] { Begin(); };
 	homeBtn->onPress = [] {
 		if(IsPageCovered()) return;
-		Save().isTipGoHome ? UIMgr::ShowPanel<HomeTipView>() : GameSceneManager::GoHome();
+		const bool isOver =
+		    PlayerDataManager::activeGameManageData().GetActivitiesType(GodGunsEm) == ActiveGameType::end;
+		if(isOver || !Save().isTipGoHome) return GameSceneManager::GoHome();
+		UIMgr::ShowPanel<HomeTipView>();
 	};
 	Opens<GunGodTaskPanel>(taskBtn);
 	Opens<SlotView>(slotsBtn);
