@@ -1,5 +1,6 @@
 #include "modes/shared/points_views.h"
 #include "engine/assets/asset_manager.h"
+#include "game/amount_text.h"
 #include "game/number_text.h"
 #include "game/reward_grant.h"
 #include "host/files/fields.h"
@@ -59,7 +60,7 @@ void PointsStep::Show(const PointsTrack& track, int number)
 	if(!record) return;
 	const int state = record->rewardState;
 	for(const Ref<Text>& amount : {rewardnum_1, rewardnum_2, rewardnum_3})
-		amount->Set(std::to_string(record->rewardNum));
+		amount->Set(AmountOf({record->rewardID, double(record->rewardNum)}));
 	rewardIndex->Set(std::to_string(number));
 	rewardIcon->picture = StepIcon(track, number);
 	rewardState_1->Show(state == StepWaits);
