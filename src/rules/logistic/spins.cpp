@@ -6,6 +6,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/slots.h"
+#include <cmath>
 
 namespace TessaryGame {
 
@@ -32,7 +33,7 @@ void Add(OrderedMap<int, double>& won, int item, double amount)
 	for(int i = 0; i < (isDraw ? int(amount) : 1); ++i)
 	{
 		const RewardInfo given = GlobeFunction::GetItemNum(item, isDraw ? 1 : amount);
-		won[given.rewardId] += given.rewardNum;
+		won[given.rewardId] += std::ceil(given.rewardNum);
 	}
 }
 
