@@ -127,7 +127,8 @@ void ActiveRankData::InitRankData(const vector<string>& names)
 bool ActiveRankData::UpdateRank(bool isInit, int testTime)
 {
 	if(logisticRankDataList.empty()) return false;
-	const DateTime now = isTest ? activeOpenTime.AddMinutes(testTime) : TimeHelp::GetNowTime();
+	const DateTime now = isTest ? activeOpenTime.AddMinutes(testTime)
+	                            : PlayerDataManager::logisticsBaseData().AtMostEnd(TimeHelp::GetNowTime());
 	return CountScores(now, isTest ? testTime : TimeHelp::DiffMinuteByTwoDateTime(now, activeOpenTime) + 1, isInit);
 }
 

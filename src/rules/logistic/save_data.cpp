@@ -4,6 +4,7 @@
 #include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/rival_names.h"
@@ -81,6 +82,12 @@ void LogisticsBaseData::AskBeforeLeaving(bool isAsked)
 {
 	isTipGoHome = isAsked;
 	noTipHomeTime = isAsked ? DateTime() : TimeHelp::GetNowTime().Date();
+}
+
+DateTime LogisticsBaseData::AtMostEnd(DateTime time) const
+{
+	const DateTime end = PlayerDataManager::activeGameManageData().EndOf(activeID);
+	return end == DateTime() ? time : std::min(time, end);
 }
 
 void LogisticsBaseData::InitActiveShopData()

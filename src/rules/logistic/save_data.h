@@ -45,6 +45,7 @@ struct LogisticsBaseData : DataBase
 
 	void InitActiveShopData();
 	void InitPackContestData(); // begins the day's contest when it can begin
+	DateTime AtMostEnd(DateTime time) const; // the activity's, if that is earlier
 	bool IsFreeCoin() const; // a free pack of coins can be taken now
 	void AskBeforeLeaving(bool isAsked); // not: for the rest of the day
 

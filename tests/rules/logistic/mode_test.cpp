@@ -4,6 +4,7 @@
 #include "engine/time_help.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -110,6 +111,18 @@ TEST(ActivityRanking, RivalsOnlyRiseAndThePlayerMovesAtOnce)
 	Data::AddItemNum(7005, -fifth);
 	EXPECT_EQ(ranking.playerRank, 5) << "what is spent still counts";
 	EXPECT_EQ(*ranking.rankRewardDic.Find(1001), RankReward_Manage::GetDataByID(4)->RankRewarNum[0]);
+}
+
+TEST(ActivityRanking, NobodyScoresAfterTheEnd)
+{
+	Activity yard;
+	ActiveGameManageData& games = Data::activeGameManageData();
+	games.activeGameData1.emplace().Begin(10002);
+	yard.mode.InitData();
+	yard.Pass((games.EndOf(ParcelYard) - TimeHelp::GetNowTime()).TotalMinutes());
+	EXPECT_TRUE(yard.mode.activeRankData.UpdateRank());
+	yard.Pass(2 * 24 * 60);
+	EXPECT_FALSE(yard.mode.activeRankData.UpdateRank());
 }
 
 // It ends by midnight, rivals pack on while nobody looks, and its prize is given once.
