@@ -5,6 +5,8 @@
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
 #include "host/files/fields.h"
+#include "rules/logistic/save_data.h"
+#include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
@@ -37,7 +39,7 @@ void GameBuffData::AddBuff(int id)
 string GameBuffData::GetBuffTime(int id) const
 {
 	const GameBuffInfo* const buff = Find(id);
-	return buff ? SpanUntil(buff->endTime) : string();
+	return buff ? SpanUntil(PlayerDataManager::logisticsBaseData().AtMostEnd(buff->endTime)) : string();
 }
 
 float GameBuffData::GetBuffBoost(GameBuffType type) const
