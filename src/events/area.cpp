@@ -83,10 +83,10 @@ bool ChallengeShows()
 // What was earned and never taken comes to the player when nothing else happens.
 void GiveUnclaimed()
 {
-	if(GlobeFunction::IsHaveUI() || PlayerDataManager::IsActivity()) return;
+	if(GlobeFunction::IsHaveUI() || GlobeFunction::IsRewardShown() || PlayerDataManager::IsActivity()) return;
 	PlayerData& player = PlayerDataManager::g_playerData();
 	if(!player.unclaimed.Empty())
-		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView);
+		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView, {}, Words("boxes.kept"));
 	else if(const int look = SevenDays().LookIsOwed())
 		UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(look));
 }
