@@ -4,6 +4,7 @@
 #include "config/season_tables.h"
 #include "engine/time_help.h"
 #include "host/files/fields.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/task_events.h"
@@ -95,6 +96,7 @@ void VidudodIdadeWarOrderTaskManger::AddItem(int itemId, double itemNum)
 
 void VidudodIdadeWarOrderTaskManger::SetRangeSteps()
 {
+	if(PlayerDataManager::activeGameManageData().GetAnyActivitiesID() != GodGunsEm) return; // points of an old run
 	const double score = PlayerDataManager::GetItemNum(Item::RangePoints);
 	const auto reached = std::ranges::count_if(GunGodIntegral_Manage::DataArray(),
 	    [=](const GunGodIntegral_Data& step) { return step.NeedIntegral <= score; });
