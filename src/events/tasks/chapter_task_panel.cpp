@@ -25,7 +25,7 @@ class ChapterSummaryPanel;
 
 HOST_COMPONENT_OF(ChapterTaskPanel, UIBase, maskBtn, nextBtn, stageRewardBtn, rewardInfo, stageTxt, progressTxt,
     infoNameTxt, infoDesTxt, infoNumTxt, stageFill, stageRewardIcon, infoIcon, progressMark, stateNode, taskNode,
-    nextBtnDark, redtip)
+    nextBtnDark, allDone, redtip)
 
 namespace {
 
@@ -118,6 +118,7 @@ void ChapterTaskPanel::ShowNext()
 	taskNode->Show(!isOver);
 	nextBtn->object.Show(isOver && !isLast);
 	nextBtnDark->Show(!isOver && !isLast);
+	allDone->Show(isOver && isLast);
 	if(!isOver) Tasks().redTipIsShow = false;
 	redtip->Show(!Tasks().redTipIsShow);
 }

@@ -27,7 +27,7 @@ private:
 	Ref<Text> stageTxt, progressTxt, infoNameTxt, infoDesTxt, infoNumTxt;
 	Ref<ImageFill> stageFill;
 	Ref<Image> stageRewardIcon, infoIcon;
-	Ref<Object> progressMark, stateNode, taskNode, nextBtnDark, redtip;
+	Ref<Object> progressMark, stateNode, taskNode, nextBtnDark, allDone, redtip;
 };
 
 }
