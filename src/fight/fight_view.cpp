@@ -216,7 +216,8 @@ void FightView::Sound(const string& name)
 
 FightHitText* FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
 {
-	constexpr int columns = 3;
+	constexpr int columns = 3, rows = 3; // numbers of neighbours stand above each other
+	constexpr float row = 36;
 	const auto figure = figures.find(who.animalID);
 	ScreenToWorldManager* const layers = ScreenToWorldManager::Instance();
 	if(figure == figures.end() || !layers) return nullptr;
@@ -226,7 +227,8 @@ FightHitText* FightView::ShowNumber(const BaseAnimal& who, const string& text, v
 	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
 	shown->SetTxt(text, colour);
 	const vec2 place = layers->GetUILocalPostion(who.Point("topPoint"));
-	number->SetPosition({place.x + shown->Width() * float(figure->second.numbers++ % columns - 1), place.y, 0});
+	const float aside = shown->Width() * float(figure->second.numbers++ % columns - 1);
+	number->SetPosition({place.x + aside, place.y + row * float(who.animalID % rows), 0});
 	return shown;
 }
 
