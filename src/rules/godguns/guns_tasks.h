@@ -29,6 +29,7 @@ class GunGodActivtityTaskManager : public TaskManager<GunGodActivtityTaskManager
 {
 public:
 	void GodGunsNnum(GodGunsEventEnum eventEnum);
+	OrderedMap<int, double> ClaimAll(); // that are complete
 
 	void AddItem(int itemId, double itemNum) override;
 	void Created() override;

@@ -1,6 +1,7 @@
 #include "rules/logistic/claims.h"
 #include "config/logistic_rank_tables.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/godguns/guns_tasks.h"
 #include "rules/godguns/range_income.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -88,6 +89,8 @@ OrderedMap<int, double> TakeEndRewards()
 	for(const auto& [id, amount] : std::exchange(Mode().activeRankData.rankRewardDic, {})) rewards[id] += amount;
 	for(const auto& [id, amount] : FlightEndRewards()) rewards[id] += amount;
 	for(auto& [stop, isTaken] : Mode().activeFlyHighestData.flyHighGetRewardDic) isTaken = true;
+	if(auto* const tasks = GunGodActivtityTaskManager::Instance(); tasks && IsRange())
+		for(const auto& [id, amount] : tasks->ClaimAll()) rewards[id] += amount;
 	return rewards;
 }
 

@@ -196,6 +196,7 @@ struct SideMode : Event
 	SideMode() : Event(activity == GodGunsEm ? 3 : activity)
 	{
 		host::New("tasks").Add<LogisticsBaseActivtityTaskManager>();
+		host::New("hunts").Add<GunGodActivtityTaskManager>();
 		Data::activeGameManageData().activeGameData1.emplace().Begin(link);
 		Data::logisticsBaseData().InitData();
 	}
@@ -203,7 +204,8 @@ struct SideMode : Event
 	{
 		const int score = activity == GodGunsEm ? Item::RangePoints : CurrentProfile().score;
 		Data::AddItemNum(score, ReachedPoints().At(5).need);
-		if(activity != GodGunsEm) Data::AddItemNum(FlyFuel, Flytohigh_Manage::DataArray()[5].FlyReach);
+		if(activity != GodGunsEm) return Data::AddItemNum(FlyFuel, Flytohigh_Manage::DataArray()[5].FlyReach);
+		for(int level = 1; level < 12; ++level) Data::godGunsSaveData().UpgradeWeapons(0);
 	}
 	Rewards Claim() override
 	{
@@ -211,8 +213,8 @@ struct SideMode : Event
 		PointsTrack points = ReachedPoints();
 		for(int step = 1; step <= points.Count(); ++step)
 			if(const auto reward = points.Claim(step)) claimed[reward->rewardId] += reward->rewardNum;
-		if(activity != GodGunsEm)
-			for(const Flytohigh_Data& stop : Flytohigh_Manage::DataArray()) Add(claimed, ClaimFlight(stop.FlyId));
+		if(activity == GodGunsEm) Add(claimed, GunGodActivtityTaskManager::Instance()->ClaimAll());
+		for(const Flytohigh_Data& stop : Flytohigh_Manage::DataArray()) Add(claimed, ClaimFlight(stop.FlyId));
 		return claimed;
 	}
 	Rewards End() override
