@@ -197,6 +197,24 @@ void StageFight::CheckGameEnd()
 
 // --- Camps ------------------------------------------------------------------------
 
+int64_t TeamPower(const vector<const HeroData*>& team)
+{
+	vector<HeroInfo> fighters(team.size());
+	array<int, 4> camps{};
+	for(size_t i = 0; i < team.size(); ++i)
+	{
+		fighters[i].Init(*team[i], 0);
+		++camps[size_t(fighters[i].camp)];
+	}
+	int64_t power = 0;
+	for(HeroInfo& fighter : fighters)
+	{
+		fighter.ComputeProperty(CampTier(camps[1], camps[2], camps[3]));
+		power += fighter.GetPower();
+	}
+	return power;
+}
+
 int CampTier(int camp1, int camp2, int camp3)
 {
 	array counts{camp1, camp2, camp3};

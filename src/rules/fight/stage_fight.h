@@ -93,6 +93,8 @@ private:
 	int fighters = 0; // that were there in the last frame
 };
 
+// The strength that heroes show when they fight together.
+int64_t TeamPower(const vector<const HeroData*>& team);
 // Bonus of a line-up, from the number of its heroes of each camp: 0 none, 4 the highest.
 int CampTier(int camp1, int camp2, int camp3);
 // The camp that has more heroes than both others, 0: none.
