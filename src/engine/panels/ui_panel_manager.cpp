@@ -73,13 +73,29 @@ void UIPanelManager::ShowUI(string_view name, PanelData data)
 	}
 	UIBase* const ui = isNew ? Open(name) : GetUIByAllUIDic(key);
 	if(!ui) return;
-	if(ui->closeButton || ui->uiLevel == UILevel::Dialog)
-	{
-		std::erase(openViewClose, ui);
-		openViewClose.push_back(ui);
-	}
-	ui->object.SetIndex(-1);
+	BringToFront(*ui);
 	if(isNew) ui->Show(std::move(data));
+}
+
+// Of the panels that pass the test the one that is drawn last.
+UIBase* UIPanelManager::Foremost(const function<bool(const UIBase&)>& test) const
+{
+	const auto place = [](const UIBase& ui) { return std::pair(ui.object.Parent()->Index(), ui.object.Index()); };
+	UIBase* front = nullptr;
+	for(const auto& [key, ui] : dicShowingUI)
+		if(ui && test(*ui) && (!front || place(*ui) > place(*front))) front = ui.Get();
+	return front;
+}
+
+// What opens later lies above what shows, whatever the layers of both: a dialog may open a page.
+void UIPanelManager::BringToFront(UIBase& ui) const
+{
+	const auto isPage = [](const UIBase& one) { return one.uiLevel >= UILevel::View && one.uiLevel < UILevel::Guide; };
+	Object* layer = GetPanelParen(ui.uiLevel);
+	const UIBase* const front = Foremost([&](const UIBase& one) { return &one != &ui && isPage(one); });
+	if(front && isPage(ui) && front->object.Parent()->Index() > layer->Index()) layer = front->object.Parent();
+	ui.object.SetParent(layer);
+	ui.object.SetIndex(-1);
 }
 
 void UIPanelManager::SpeacShowUI(string_view name, PanelData data)
@@ -201,11 +217,7 @@ void UIPanelManager::MakeRoom() const
 void UIPanelManager::TellFront() const
 {
 	MakeRoom();
-	const auto place = [](const UIBase& ui) { return std::pair(ui.uiLevel, ui.object.Index()); };
-	UIBase* front = nullptr;
-	for(const auto& [key, ui] : dicShowingUI)
-		if(ui && ui->uiLevel < UILevel::Guide && (!front || place(*ui) > place(*front))) front = ui.Get();
-	if(front) front->Refresh();
+	if(UIBase* const front = Foremost([](const UIBase& ui) { return ui.uiLevel < UILevel::Guide; })) front->Refresh();
 }
 
 void UIPanelManager::SpeacHideUI(string_view name, Action action)
@@ -246,12 +258,9 @@ void UIPanelManager::HideUILevel(UILevel level)
 // One that stays when its button is pressed, such as the bar of a fight, hears the key again.
 bool UIPanelManager::CloseLastUI()
 {
-	const auto isOpen = [this](const UIBase& ui) {
-		return ui.object.IsLive() &&
-		    (ui.closeButton ? ui.closeButton->enabled : GetShowingUIDicIsHavePanel(ui.object.name));
-	};
-	while(!openViewClose.empty() && !(openViewClose.back() && isOpen(*openViewClose.back()))) openViewClose.pop_back();
-	Button* const button = openViewClose.empty() ? nullptr : openViewClose.back()->BackButton();
+	const UIBase* const front = Foremost(
+	    [](const UIBase& ui) { return ui.closeButton ? ui.closeButton->enabled : ui.uiLevel == UILevel::Dialog; });
+	Button* const button = front ? front->BackButton() : nullptr;
 	if(!button || !button->object.IsLive()) return false;
 	button->Press();
 	return true;

@@ -45,7 +45,7 @@ public:
 	void RemoveDic(string_view key);
 	void ClearAllDic();
 
-	bool CloseLastUI(); // presses the close button of the last panel that shows and has one
+	bool CloseLastUI(); // presses the close button of the foremost panel that has one
 	void ShowJumpBg();
 	void HideJumpBg();
 	void ShowLoading();
@@ -56,6 +56,8 @@ public:
 
 private:
 	UIBase* Open(string_view name);
+	UIBase* Foremost(const function<bool(const UIBase&)>& test) const;
+	void BringToFront(UIBase& ui) const;
 	void MakeRoom() const;
 	void TellFront() const;
 	void HideWhere(const function<bool(const UIBase&)>& test);
@@ -65,7 +67,6 @@ private:
 
 	Panels dicAllUI, dicShowingUI;
 	vector<string> initPanelList; // whose OnInit has run
-	vector<Ref<UIBase>> openViewClose; // that hear the back key, the last one first
 	vector<WaitParam> WaitingShowList;
 };
 

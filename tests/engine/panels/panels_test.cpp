@@ -93,7 +93,8 @@ struct PanelsTest : testing::Test
 		folder.Write("hudpanel.xml",
 		    "<HudPanel uiLevel=\"Bottom\">" + inside +
 		        "<group name=\"topBar\"/><group name=\"bottomBar\"/></HudPanel>");
-		folder.Write("questionpanel.xml", "<QuestionPanel uiLevel=\"Dialog\"><Rect/></QuestionPanel>");
+		folder.Write(
+		    "questionpanel.xml", "<QuestionPanel uiLevel=\"Dialog\"><Rect/><image stretch=\"0\"/></QuestionPanel>");
 		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
 		UIMgr::Init();
 	}
@@ -174,6 +175,19 @@ TEST_F(PanelsTest, OpensAndClosesWhileTimeStands)
 	UIMgr::HideUI<BookPanel>();
 	host.RunFor(1);
 	EXPECT_FALSE(IsSeen(book));
+}
+
+TEST_F(PanelsTest, APageThatADialogOpensLiesInFrontOfIt)
+{
+	const QuestionPanel* const question = UIMgr::OpenUIAndReturnThis<QuestionPanel>();
+	const BookPanel* const book = UIMgr::OpenUIAndReturnThis<BookPanel>();
+	host.RunFor(1);
+	const vector<Object*> under = ElementsAt(ScreenSize() / 2.f);
+	ASSERT_EQ(under.size(), 2);
+	EXPECT_EQ(under.front(), &book->closeButton->object);
+	host.Press(Key::Back);
+	EXPECT_FALSE(UIMgr::GetShowUI<BookPanel>());
+	EXPECT_EQ(question->notes.back(), "refresh") << "in front again";
 }
 
 TEST_F(PanelsTest, ShowModesSpareTheBottomLayer)
