@@ -16,7 +16,7 @@ HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, closebg, buybtn, combuyMedal, item
 void BuildingQueuePanel::OnInit()
 {
 	closebg->onPress = closeButton->onPress = [] { UIMgr::HideUI<BuildingQueuePanel>(); };
-	buybtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(); };
+	buybtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Medal)); };
 }
 
 // The last one that began stands at the top.
