@@ -175,11 +175,7 @@ void FightPause::OnInit()
 {
 	backbtn->onPress = [] { GoHome(false); };
 	againbtn->onPress = FightAgain;
-	for(const Ref<Button>& button : {closebtn, closebgbtn})
-		button->onPress = [] {
-			FightScene::SetGameTime();
-			UIMgr::HideUI<FightPause>();
-		};
+	for(const Ref<Button>& button : {closebtn, closebgbtn}) button->onPress = [] { UIMgr::HideUI<FightPause>(); };
 }
 
 }

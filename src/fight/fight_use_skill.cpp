@@ -12,7 +12,6 @@
 #include "game/ui/common_popups.h"
 #include "host/files/fields.h"
 #include "host/host.h"
-#include "host/objects/time.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/fight/skill_data.h"
 #include "rules/heroes/hero_save_data.h"
@@ -188,10 +187,7 @@ void FightUseSkill::OnInit()
 		Heroes().attackOperation = ByHand;
 		Refresh();
 	};
-	btnPause->onPress = [] {
-		Time::SetScale(0);
-		UIMgr::ShowPanel<FightPause>();
-	};
+	btnPause->onPress = [] { UIMgr::ShowPanel<FightPause>(); };
 	closeTip->onPress = [this] { ShowTip(false); };
 	openShop->onPress = [this] {
 		UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager));

@@ -27,6 +27,7 @@ struct Frames
 	int64_t number = 0;
 	double now = 0, realNow = 0;
 	float scale = 1;
+	bool isHeld = false;
 	function<void(const Action&)> watch;
 };
 
@@ -42,8 +43,9 @@ struct Host::Loop
 
 double Time::Now() { return Module<Frames>().now; }
 double Time::RealNow() { return Module<Frames>().realNow; }
-float Time::Scale() { return Module<Frames>().scale; }
+float Time::Scale() { return Module<Frames>().isHeld ? 0 : Module<Frames>().scale; }
 void Time::SetScale(float scale) { Module<Frames>().scale = std::max(0.f, scale); }
+void Time::Hold(bool isHeld) { Module<Frames>().isHeld = isHeld; }
 void WatchFrames(function<void(const Action&)> watch) { Module<Frames>().watch = std::move(watch); }
 int64_t FrameNumber() { return Module<Frames>().number; }
 
@@ -88,7 +90,7 @@ static void Step()
 	Frames& frames = Module<Frames>();
 	++frames.number;
 	frames.realNow = frames.number / 60.;
-	const float dt = Time::frame * frames.scale;
+	const float dt = Time::frame * Time::Scale();
 	frames.now += dt;
 
 	RunPosted();

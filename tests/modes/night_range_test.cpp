@@ -9,6 +9,7 @@
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include "tests/player/eyes.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -101,6 +102,16 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 		game.Wait(1);
 		EXPECT_EQ(game.Find("GodGunsPause") != nullptr, pauses);
 	}
+	game.Tap("GodGunsMainUI/pauseBtn");
+	game.Leave(900);
+	for(const char* const front : {"GodGunOffLinePanel", "GodGunsPause"})
+	{
+		game.Wait(1);
+		EXPECT_EQ(player::FrontPanel(), front);
+		EXPECT_EQ(Time::Scale(), 0) << "the hunt waits";
+		game->Press(Key::Back);
+	}
+	EXPECT_EQ(Time::Scale(), 1);
 	Save().maxCheckPointID = 1005;
 	GodGunsScene::Instance()->Stage()->EndGame();
 	ASSERT_TRUE(game.WaitFor("VictoryView"));
@@ -176,7 +187,6 @@ TEST(NightRange, WordsFitInEveryLanguage)
 		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
 		game.Save(panel + LanguageManager::GetLanguageType() + ".png");
 		UIMgr::Hide(panel);
-		Time::SetScale(1);
 		game.Wait(0.5f);
 	};
 	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})

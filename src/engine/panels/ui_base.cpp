@@ -28,6 +28,7 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("waitFor", waitFor);
 	fields.Add("closeButton", closeButton, true);
 	fields.Add("isPlayMuisc", isPlayMuisc);
+	fields.Add("holdsTime", holdsTime);
 	fields.Add("hides", hides);
 	fields.Add("topBar", topBar, true);
 	fields.Add("bottomBar", bottomBar, true);

@@ -48,6 +48,7 @@ public:
 	float waitFor = 0; // so long the page below is still seen; nothing answers in that time
 	Ref<Button> closeButton; // the device's back key presses it; a panel may choose another one while it shows
 	bool isPlayMuisc = true; // the sound "openui"
+	bool holdsTime = false; // the game's time stands while the panel shows
 	string hides; // "top bottom": bars of the page below that make room, since the panel covers or repeats them
 	Ref<Object> topBar, bottomBar; // of a page, what panels can hide
 	Action HideCompleteCallBack; // once, after the next closing

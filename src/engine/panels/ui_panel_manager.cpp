@@ -5,6 +5,7 @@
 #include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/host.h"
+#include "host/objects/time.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
 
@@ -201,16 +202,20 @@ void UIPanelManager::HideUI(string_view name, Action action)
 	}
 }
 
-// The bars of the page give way to panels that have their own.
+// The bars of the page give way to panels that have their own, and time stands while any panel holds it.
 void UIPanelManager::MakeRoom() const
 {
-	const auto isFree = [this](const char* bar) {
-		return std::ranges::none_of(dicShowingUI,
-		    [bar](const auto& showing) { return showing.second && showing.second->hides.find(bar) != string::npos; });
+	const auto has = [this](const auto& what) {
+		return std::ranges::any_of(
+		    dicShowingUI, [&](const auto& showing) { return showing.second && what(*showing.second); });
+	};
+	const auto isFree = [&](const char* bar) {
+		return !has([bar](const UIBase& ui) { return ui.hides.find(bar) != string::npos; });
 	};
 	const bool top = isFree("top"), bottom = isFree("bottom");
 	for(const auto& [key, ui] : dicShowingUI)
 		if(ui) ui->ShowBars(top, bottom);
+	Time::Hold(has([](const UIBase& ui) { return ui.holdsTime; }));
 }
 
 // Something has closed: the foremost panel refreshes. Hands and hints above all panels do not count.

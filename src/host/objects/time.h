@@ -11,8 +11,9 @@ struct Time
 
 	static double Now();
 	static double RealNow();
-	static float Scale();
+	static float Scale(); // 0 while it is held
 	static void SetScale(float scale);
+	static void Hold(bool isHeld); // it stands, and then goes on at its scale
 };
 
 enum class Clock

@@ -39,12 +39,10 @@ void GodGunsScene::Started()
 	save.isFirstPlayGunGod = false;
 }
 
-// Who was called away from a hunt finds it waiting.
 void GodGunsScene::PayAbsence()
 {
 	optional<RangeAbsence> absence = PayRangeAbsence();
 	if(!absence) return;
-	if(stage->state == GodGunsSceneStateType::attack) Time::SetScale(0);
 	UIMgr::ShowPanel<GodGunOffLinePanel>(GodGunOffLinePanelData(std::move(*absence)));
 }
 

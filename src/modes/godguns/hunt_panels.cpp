@@ -62,7 +62,6 @@ void TalentSelectView::OnInit()
 
 void TalentSelectView::OnShow(UIDataBase*)
 {
-	Time::SetScale(0);
 	const auto cards = talentCardList->FindAll<TalentCard>();
 	for(TalentCard* const card : cards)
 	{
@@ -71,8 +70,6 @@ void TalentSelectView::OnShow(UIDataBase*)
 	}
 	if(!cards.empty()) SelectCard(*cards.front());
 }
-
-void TalentSelectView::OnHide() { Time::SetScale(1); }
 
 void TalentSelectView::SelectCard(const TalentCard& chosen)
 {
@@ -95,15 +92,11 @@ void TalentSelectView::Confirm()
 void GodGunsPause::OnInit()
 {
 	closebtn->onPress = [] { UIMgr::HideUI<GodGunsPause>(); };
-	backbtn->onPress = [] {
-		Time::SetScale(1);
-		GodGunsScene::Enter();
-	};
+	backbtn->onPress = [] { GodGunsScene::Enter(); };
 }
 
 void GodGunsPause::OnShow(UIDataBase*)
 {
-	Time::SetScale(0);
 	const auto& taken = Hunt().talents.Taken();
 	learnt->Show(!taken.empty());
 	FillRows(*talents, int(taken.size()), [&](Object& icon, int index) {
@@ -111,8 +104,6 @@ void GodGunsPause::OnShow(UIDataBase*)
 			icon.Get<Image>()->picture = TalentIcon(row->Icon);
 	});
 }
-
-void GodGunsPause::OnHide() { Time::SetScale(1); }
 
 // --- The end --------------------------------------------------------------------------
 
@@ -144,7 +135,8 @@ void GodGunOffLinePanel::OnInit()
 			for(const auto& [item, amount] : data->absence.itemDic)
 				if(amount > 0) earned.push_back({item, amount});
 		UIMgr::HideUI<GodGunOffLinePanel>();
-		if(Time::Scale() == 0) return UIMgr::ShowPanel<GodGunsPause>(); // a hunt waits
+		if(Time::Scale() == 0) return; // what held the hunt before is in front again
+		if(Hunt().state == GodGunsSceneStateType::attack) return UIMgr::ShowPanel<GodGunsPause>();
 		RewardPanel* const panel = earned.empty() ? nullptr : UIMgr::OpenUIAndReturnThis<RewardPanel>();
 		if(panel) panel->ShowReward(earned, false);
 	};

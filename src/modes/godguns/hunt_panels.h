@@ -30,7 +30,6 @@ class TalentSelectView : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:
@@ -47,7 +46,6 @@ class GodGunsPause : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void OnHide() override;
 	void Fields(FieldList&) override;
 
 private:

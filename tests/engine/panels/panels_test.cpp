@@ -87,14 +87,15 @@ struct PanelsTest : testing::Test
 		const string windows = "<group name=\"note\"><image name=\"close\"><Button/></image><group name=\"smallPrint\">"
 		                       "<image name=\"close\"><Button/></image></group></group>";
 		folder.Write("bookpanel.xml", "<BookPanel animType=\"DoScale\">" + inside + "</BookPanel>");
-		folder.Write("notespanel.xml", "<NotesPanel hides=\"bottom\">" + inside + windows + "</NotesPanel>");
+		folder.Write(
+		    "notespanel.xml", "<NotesPanel hides=\"bottom\" holdsTime=\"true\">" + inside + windows + "</NotesPanel>");
 		folder.Write(
 		    "mappanel.xml", "<MapPanel showMode=\"HideAllExceptTop\" hides=\"top bottom\">" + inside + "</MapPanel>");
 		folder.Write("hudpanel.xml",
 		    "<HudPanel uiLevel=\"Bottom\">" + inside +
 		        "<group name=\"topBar\"/><group name=\"bottomBar\"/></HudPanel>");
-		folder.Write(
-		    "questionpanel.xml", "<QuestionPanel uiLevel=\"Dialog\"><Rect/><image stretch=\"0\"/></QuestionPanel>");
+		folder.Write("questionpanel.xml",
+		    "<QuestionPanel uiLevel=\"Dialog\" holdsTime=\"true\"><Rect/><image stretch=\"0\"/></QuestionPanel>");
 		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
 		UIMgr::Init();
 	}
@@ -175,6 +176,16 @@ TEST_F(PanelsTest, OpensAndClosesWhileTimeStands)
 	UIMgr::HideUI<BookPanel>();
 	host.RunFor(1);
 	EXPECT_FALSE(IsSeen(book));
+}
+
+TEST_F(PanelsTest, TimeStandsUntilNoPanelHoldsIt)
+{
+	UIMgr::ShowPanel<NotesPanel>();
+	UIMgr::ShowPanel<QuestionPanel>();
+	UIMgr::HideUI<QuestionPanel>();
+	EXPECT_EQ(Time::Scale(), 0) << "for the other one";
+	UIMgr::HideAllUI(true);
+	EXPECT_EQ(Time::Scale(), 1);
 }
 
 TEST_F(PanelsTest, APageThatADialogOpensLiesInFrontOfIt)
