@@ -37,19 +37,19 @@ void StampTime(const string& scene)
 	if(chapter != 0 && state && state->saveTime) PlayerDataManager::timeData().SaveChapterTime(chapter);
 }
 
-void LeaveChapter(const string& scene)
+void Begin(const string& scene)
 {
-	StampTime(scene);
+	WarnAgain(scene);
 	SceneDataManager* const state = SceneDataManager::Instance();
-	if(ChapterOfScene(scene) != 0 && state) state->saveTime = true;
+	if(scene == "Loading" && state) state->saveTime = true; // the game begins anew and pays the absence
 }
 
 }
 
 const Announced camp{{.records = {Record<PlayerData>(), Record<ChapterSaveData>(), Record<TimeData>()},
     .tablesLoaded = ReadTables,
-    .sceneBegins = WarnAgain,
-    .sceneIsGone = LeaveChapter,
+    .sceneBegins = Begin,
+    .sceneIsGone = StampTime,
     .beforeSave = StampTime}};
 
 }

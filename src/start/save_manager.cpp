@@ -88,7 +88,9 @@ void SaveManager::Frame(float)
 void SaveManager::PayAbsence()
 {
 	GameSceneManager* const scenes = GameSceneManager::Instance();
-	if(UIMgr::GetShowUI<GuidePanel>() || !scenes) return;
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	const bool isLeaving = panels && panels->jumpBg && panels->jumpBg->IsShown(); // for a fight
+	if(UIMgr::GetShowUI<GuidePanel>() || isLeaving || !scenes) return;
 	PlayerDataManager::OfflineState().isShowoffLin = true;
 	scenes->ReloadGame();
 }

@@ -17,33 +17,65 @@
 using namespace TessaryGame;
 using Data = PlayerDataManager;
 
-TEST(FirstFightTest, TheTutorialLeadsThroughItAndBack)
-{
-	constexpr int fightGuide = 1009, talkInCamp = 1009010;
-	Game game;
-	game.Start();
-	Data::heroSaveData().heroDic[1003].Create(1003, 1, 5);
-	Data::g_playerData().maxChapterID = 2;
-	GameSceneManager::Instance()->JumpToChapter(2);
-	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_2"; }));
-	ASSERT_TRUE(game.WaitFor("HomePagePanel/mapBtn"));
-	Data::GetCurChapter().CompleteNewbie(fightGuide);
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(fightGuide));
+namespace {
 
-	bool hasFought = false;
+constexpr int fightGuide = 1009, chooseStage = 1009005, victory = 1009009, talkInCamp = 1009010;
+
+struct FirstFightTest : testing::Test
+{
+	Game game;
 	std::vector<int> steps;
-	const auto isBackInCamp = [&] {
+
+	static int Step()
+	{
 		const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
-		const int step = guide && guide->object.IsLive() ? guide->Step() : 0;
-		if(step > 0 && (steps.empty() || steps.back() != step)) steps.push_back(step);
-		hasFought = hasFought || ActiveScene() == "GameFightScene";
-		if(step == talkInCamp) return true;
-		if(game.Find("GuidePanel/clickBtn")) game.Save("first_fight_" + std::to_string(step) + ".png");
-		PressAsTold(*game.operator->());
-		return false;
-	};
-	EXPECT_TRUE(game.WaitFor(isBackInCamp, 120)) << "stuck at step " << (steps.empty() ? 0 : steps.back());
-	EXPECT_TRUE(hasFought);
+		return guide && guide->object.IsLive() ? guide->Step() : 0;
+	}
+	void SetUp() override
+	{
+		game.Start();
+		Data::heroSaveData().heroDic[1003].Create(1003, 1, 5);
+		Data::g_playerData().maxChapterID = 2;
+		GameSceneManager::Instance()->JumpToChapter(2);
+		ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_2"; }));
+		ASSERT_TRUE(game.WaitFor("HomePagePanel/mapBtn"));
+		Data::GetCurChapter().CompleteNewbie(fightGuide);
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(fightGuide));
+	}
+	void FollowTo(int goal)
+	{
+		const auto isThere = [&] {
+			const int step = Step();
+			if(step > 0 && (steps.empty() || steps.back() != step)) steps.push_back(step);
+			if(step == goal) return true;
+			if(game.Find("GuidePanel/clickBtn")) game.Save("first_fight_" + std::to_string(step) + ".png");
+			PressAsTold(*game.operator->());
+			return false;
+		};
+		EXPECT_TRUE(game.WaitFor(isThere, 120)) << "stuck at step " << (steps.empty() ? 0 : steps.back());
+	}
+};
+
+}
+
+TEST_F(FirstFightTest, TheTutorialLeadsThroughItAndBack)
+{
+	FollowTo(victory);
+	EXPECT_EQ(ActiveScene(), "GameFightScene");
+	FollowTo(talkInCamp);
 	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 1001);
 	EXPECT_TRUE(std::ranges::is_sorted(steps) && steps.size() == 10) << testing::PrintToString(steps);
+}
+
+TEST_F(FirstFightTest, AnAbsenceBeforeItAndTheBackKeyAfterItLeadOn)
+{
+	FollowTo(chooseStage);
+	game.Leave(3600);
+	FollowTo(victory);
+	ASSERT_TRUE(game.WaitFor("FightWin"));
+	game.Wait(1);
+	game->Press(Key::Back);
+	FollowTo(talkInCamp);
+	FollowTo(0);
+	EXPECT_TRUE(game.WaitFor("OffLinePanel")) << "as soon as nobody speaks";
 }

@@ -107,8 +107,10 @@ void GuidePanel::OnShow(UIDataBase*)
 	const GuidePanelData* const request = Data<GuidePanelData>();
 	if(!request)
 	{
-		ShownGuide() = newbieID;
-		return Row(curIndex) ? RefreshUI() : CloseGuide(); // it was interrupted by a fight
+		ShownGuide() = newbieID; // it was interrupted by a fight, and what waited for something there is over
+		const auto step = [this] { return FindGuideStep(newbieID * 1000 + curIndex + 1); };
+		while(step() && step()->comes) ++curIndex;
+		return Row(curIndex) ? RefreshUI() : CloseGuide();
 	}
 	myAction = request->myAction;
 	plotKey = std::to_string(request->plotType) + "_" + std::to_string(request->plotObject);
