@@ -1,6 +1,7 @@
 // A chapter's own line of guides holds the camp: people stand where the story wants them, the clock may stand. This
 // gives everything back.
 #include "game/gift_moments.h"
+#include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -45,6 +46,7 @@ void Scenes::EndChain(int chapter)
 	constexpr int firstHeld = 2;
 	if(chapter < firstHeld || PlayerDataManager::IsActivity(chapter)) return;
 	ReleasePeople();
+	Steps::OpenCloudOf(1, 2.6f); // where it has not been opened before
 	for(const auto& guest : guests)
 		if(HeroWalk* const hero = guest.chapter == chapter ? Stage::HeroOf(guest.hero) : nullptr) guest.leave(*hero);
 	if(HeroWalk* const driver = Stage::Driver()) driver->StartGoMove();

@@ -49,14 +49,14 @@ Routine RunIn(span<const Ref<Worker>> people, int firstPlace)
 	co_await first.Wait(Longest);
 }
 
-// The haze draws back from the camp.
-void ClearCloud()
+// The haze draws back from the camp, first only from the Lampwagon or from everything at once.
+void ClearCloud(bool fromAll = true)
 {
 	constexpr int camp = 0, firstSize = 1;
 	CloudManager* const clouds = CloudManager::Instance();
 	if(!clouds) return;
 	clouds->GuideMove(camp, 1.5f);
-	clouds->ChangeToSize(firstSize);
+	if(fromAll) clouds->ChangeToSize(firstSize);
 }
 
 void Bring(HeroWalk* hero, optional<int> place = {})
@@ -117,7 +117,7 @@ Routine Scenes::LineUp(GuidePanel&)
 	constexpr int guestsPlace = 3, firstInCity = 2;
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	co_await NextFrame(); // everything on the map is in its place
-	ClearCloud();
+	ClearCloud(chapter != 3); // the sea stays behind the fog while they look for it
 	co_await Seconds(1.5f);
 	const vector<Ref<Worker>> people = Everybody();
 	StandInLine(people);
