@@ -200,16 +200,10 @@ Object* FightView::Play(string_view effect, vec3 place)
 	return object;
 }
 
-// Many who strike at once sound like one.
 void FightView::Sound(const string& name)
 {
-	constexpr double together = 0.04;
-	MusicManager* const music = MusicManager::Instance();
-	if(name.empty() || !music) return;
-	double& last = heard.try_emplace(name, -1).first->second;
-	if(Time::RealNow() - last < together) return;
-	last = Time::RealNow();
-	music->PlayMusicEff(name);
+	if(MusicManager* const music = MusicManager::Instance(); music && !name.empty() && !isSilent)
+		music->PlayOften(name);
 }
 
 // --- Numbers ----------------------------------------------------------------------

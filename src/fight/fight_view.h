@@ -27,6 +27,7 @@ public:
 	Object* Play(string_view effect, vec3 place); // one that only decorates
 	FightHitText* ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
 	string heroBar = "FightHP"; // what hangs over heroes
+	bool isSilent = false;
 	float Shake() const { return shake; } // how much the ground trembles, from 1 to 0
 
 private:
@@ -78,7 +79,6 @@ private:
 	void Update(const FightEffect& effect, const Flight& flight) const;
 	float SwingOf(const FightEffect& effect) const;
 	std::unordered_map<const FightEffect*, Flight> flying;
-	std::map<string, double> heard; // when each sound began last
 	float shake = 0;
 };
 

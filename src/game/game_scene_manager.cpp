@@ -2,6 +2,7 @@
 #include "config/json_manager.h"
 #include "config/local_json_data_loader.h"
 #include "engine/area.h"
+#include "engine/assets/music_manager.h"
 #include "engine/game_manager.h"
 #include "engine/panels/last_words.h"
 #include "engine/panels/ui_mgr.h"
@@ -91,6 +92,7 @@ void GameSceneManager::ChangeSceneClear()
 {
 	for(const GameArea& area : Areas())
 		if(area.sceneEnds) area.sceneEnds();
+	if(MusicManager* const music = MusicManager::Instance()) music->FadeMusic();
 	UIMgr::HideAllUI(true);
 	if(UIPanelManager* const panels = UIPanelManager::Instance()) panels->ShowJumpBg();
 	FinishTweens();

@@ -1,4 +1,5 @@
 #include "heroes/gain_hero_cradl_panel.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/shop_hero_cell.h"
@@ -15,6 +16,7 @@ void GainHeroCradlPanel::OnInit()
 
 void GainHeroCradlPanel::OnShow(UIDataBase*)
 {
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("boxRewardHero", 2);
 	if(const auto* const data = Data<GainHeroCradData>()) heroCell->OnInit(data->heroId);
 }
 

@@ -2,6 +2,7 @@
 #include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "game/amount_text.h"
@@ -38,6 +39,11 @@ void TellShortage(int currency)
 {
 	UICommonPopup::Show(
 	    currency == Item::Glints ? Words("general.not_enough_glints") : Words("research.not_enough_insight"));
+}
+
+void SoundRisen()
+{
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
 }
 
 }
@@ -131,7 +137,11 @@ void UpScienceItem::UnlockScienceBtn()
 	const Research::Answer answer = Research::Unlock(ID);
 	if(answer == Research::Answer::Short) TellShortage(0);
 	object.Hide();
-	if(answer == Research::Answer::Done) panel->PlayUnlockEffect(ID);
+	if(answer == Research::Answer::Done)
+	{
+		SoundRisen();
+		panel->PlayUnlockEffect(ID);
+	}
 	panel->Refresh();
 }
 
@@ -143,6 +153,7 @@ void UpScienceItem::UpdateScienceLevel()
 	if(answer == Research::Answer::Done)
 	{
 		guideQuan->Hide();
+		SoundRisen();
 		PlayAgain(*upgradeEffect);
 		panel->PlayUpgradeEffect(ID);
 	}

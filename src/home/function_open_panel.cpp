@@ -1,4 +1,5 @@
 #include "home/function_open_panel.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/gift_moments.h"
 #include "game/ui/widgets.h"
@@ -25,6 +26,7 @@ void FunctionOpenPanel::OnShow(UIDataBase*)
 		picture->Show(type == openType);
 		if(type == openType) moveObj = picture;
 	}
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("risen", 1);
 	particleStoppedCom->SetCallAction([this] { ShowUI(); });
 }
 

@@ -40,6 +40,7 @@ void MusicManager::PlayMusicBG(string_view name, bool loop)
 {
 	wanted = name;
 	wantedLoops = loop;
+	leaves = false;
 	if(isPauseBG || allMusicDictionary.empty()) return;
 	const auto track = allMusicDictionary.find(name);
 	if(track == allMusicDictionary.end())
@@ -47,11 +48,45 @@ void MusicManager::PlayMusicBG(string_view name, bool loop)
 	else if(name != backgroundUrl)
 	{
 		backgroundUrl = name;
-		PlayMusic(track->second, loop);
+		next = track->second;
+		if(!MusicPlays()) StartNext();
 	}
 }
 
-void MusicManager::PlayMusicEff(string_view name, bool)
+void MusicManager::StartNext()
+{
+	SetBgVolume(level = 1); // it rises by itself
+	PlayMusic(std::exchange(next, nullptr), wantedLoops);
+}
+
+void MusicManager::FadeMusic() { leaves = true; }
+
+// Brings the music to the level that it should have.
+void MusicManager::Frame(float)
+{
+	constexpr float fades = .4f, stepsBack = .1f, returns = 1,
+	                behind = .25f; // seconds between silent and full; a level
+	const double now = Time::RealNow();
+	const float passed = float(now - std::exchange(lastFrame, now));
+	const bool isBehind = now < steppedBackUntil;
+	const float goal = next || leaves ? 0 : isBehind ? behind : 1, before = level;
+	level = level < goal ? std::min(goal, level + passed / returns)
+	                     : std::max(goal, level - passed / (isBehind ? stepsBack : fades));
+	if(next && level == 0) return StartNext();
+	if(level != before) SetBgVolume(level);
+}
+
+void MusicManager::PlayMusicEff(string_view name, bool) { PlayEffect(name, 1, 1); }
+
+void MusicManager::PlayOften(string_view name)
+{
+	constexpr float pitches[]{1.06f, .95f, 1.03f, .91f, 1}, again = 1.5f, crowd = .2f, softer = .6f;
+	const auto last = heard.find(name);
+	const double since = last == heard.end() ? again : Time::RealNow() - last->second;
+	PlayEffect(name, since < crowd ? softer : 1, since < again ? pitches[++variant % std::size(pitches)] : 1);
+}
+
+void MusicManager::PlayEffect(string_view name, float loudness, float pitch)
 {
 	if(isPauseEffect || allMusicDictionary.empty()) return;
 	const auto sound = allMusicDictionary.find(name);
@@ -63,7 +98,7 @@ void MusicManager::PlayMusicEff(string_view name, bool)
 		double& last = heard.try_emplace(string(name), -1).first->second;
 		if(last >= 0 && Time::RealNow() - last < together) return;
 		last = Time::RealNow();
-		PlaySound(sound->second);
+		PlaySound(sound->second, loudness, pitch);
 	}
 }
 
@@ -78,18 +113,7 @@ void MusicManager::PlayJingle(string_view name)
 void MusicManager::PlayOver(string_view name, float seconds)
 {
 	PlayMusicEff(name);
-	if(isPauseEffect) return;
-	StopRoutines();
-	Run([this, seconds]() -> Routine {
-		constexpr double down = .08, up = .9, depth = .75;
-		const double begin = Time::RealNow(), end = begin + seconds + up;
-		for(double now = begin; now < end; now = Time::RealNow())
-		{
-			SetBgVolume(float(1 - depth * std::clamp(std::min((now - begin) / down, (end - now) / up), 0., 1.)));
-			co_await NextFrame();
-		}
-		SetBgVolume(1);
-	});
+	if(!isPauseEffect) steppedBackUntil = Time::RealNow() + seconds;
 }
 
 void MusicManager::PauseBG()
@@ -100,9 +124,9 @@ void MusicManager::PauseBG()
 
 void MusicManager::ResumBG()
 {
-	ResumeMusic();
 	isPauseBG = false;
-	if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops);
+	if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops); // another track begins at once, the same goes on
+	ResumeMusic();
 }
 
 void MusicManager::PauseEffect()

@@ -10,11 +10,14 @@ class MusicManager : public Singleton<MusicManager>
 {
 public:
 	void Init();
-	// The same track goes on. While music is off the track is remembered and starts when music is switched on.
+	// The same track goes on, another one waits until it has faded. While music is off the track is remembered and
+	// starts when music is switched on.
 	void PlayMusicBG(string_view name, bool loop = true);
+	void FadeMusic(); // until the next PlayMusicBG
 	void PlayMusicEff(string_view name, bool loop = false);
 	void PlayJingle(string_view name); // a long sound: those that follow at once are left out, so that none pile up
 	void PlayOver(string_view name, float seconds); // the music steps back meanwhile
+	void PlayOften(string_view name); // each time a little different when it comes again at once
 
 	void PauseBG();
 	void ResumBG();
@@ -24,16 +27,23 @@ public:
 	void SetMusicEffVolume(float volume);
 	const string& BackgroundUrl() const { return backgroundUrl; } // the track last started
 
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:
 	Routine DecodeSounds();
+	void StartNext();
+	void PlayEffect(string_view name, float loudness, float pitch);
 
 	std::map<string, Asset<SoundData>, std::less<>> allMusicDictionary;
 	bool isPauseEffect = false, isPauseBG = false;
 	string backgroundUrl, wanted;
 	bool wantedLoops = false;
-	double lastJingle = -1; // when it began
+	Asset<SoundData> next; // track that waits for the end of the one before
+	float level = 1; // of the music
+	bool leaves = false; // and fades
+	double lastJingle = -1, steppedBackUntil = -1, lastFrame = 0;
+	int variant = 0;
 	std::map<string, double, std::less<>> heard; // when each sound began last
 };
 

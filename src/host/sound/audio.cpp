@@ -3,7 +3,9 @@
 #include "host/host.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <cmath>
 #include <filesystem>
+#include <map>
 
 namespace host {
 
@@ -34,12 +36,14 @@ struct SoundData
 	std::shared_ptr<const string> content;
 	std::shared_ptr<Device> device;
 	Mix_Chunk* chunk = nullptr;
+	std::map<float, Mix_Chunk*> retuned; // by pitch
 	Mix_Music* music = nullptr;
 	bool broken = false;
 
 	~SoundData()
 	{
 		Mix_FreeChunk(chunk);
+		for(const auto& [pitch, other] : retuned) Mix_FreeChunk(other);
 		Mix_FreeMusic(music);
 	}
 
@@ -52,6 +56,31 @@ struct SoundData
 		Mix_Chunk* const whole = Mix_LoadWAV_RW(source, 0);
 		if(source) SDL_RWclose(source);
 		return whole;
+	}
+
+	Mix_Chunk* At(float pitch)
+	{
+		if(pitch == 1) return chunk;
+		Mix_Chunk*& other = retuned[pitch];
+		if(!other) other = Retune(*chunk, pitch);
+		return other ? other : chunk;
+	}
+
+	// The same faster or slower. All chunks have the device's form: two sides of 16 bits.
+	static Mix_Chunk* Retune(const Mix_Chunk& chunk, float pitch)
+	{
+		const auto* const from = reinterpret_cast<const int16_t*>(chunk.abuf);
+		const size_t length = size_t(float(chunk.alen / 4 - 1) / pitch);
+		auto* const to = static_cast<int16_t*>(SDL_malloc(length * 4));
+		for(size_t i = 0; i < 2 * length; ++i)
+		{
+			const float at = float(i / 2) * pitch;
+			const size_t before = 2 * size_t(at) + i % 2;
+			to[i] = int16_t(std::lerp(float(from[before]), float(from[before + 2]), at - std::floor(at)));
+		}
+		Mix_Chunk* const other = Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(to), Uint32(length * 4));
+		other ? void(other->allocated = 1) : SDL_free(to); // the chunk frees it
+		return other;
 	}
 
 	// Decodes it at first use, whole as a sound or piece by piece as music.
@@ -99,22 +128,28 @@ public:
 		Apply();
 	}
 
-	void PlaySound(Asset<SoundData> sound)
+	void PlaySound(Asset<SoundData> sound, float loudness, float pitch)
 	{
 		if(soundsPaused || !sound) return;
 		Log("sound " + std::filesystem::path(sound->file).stem().string());
 		if(!device || !sound->Decode(device, false)) return;
-		int channel = Mix_PlayChannel(-1, sound->chunk, 0);
+		Mix_Chunk* const chunk = sound->At(pitch);
+		int channel = Mix_PlayChannel(-1, chunk, 0);
 		if(channel < 0)
 		{
 			Mix_AllocateChannels(Mix_AllocateChannels(-1) + 16);
-			channel = Mix_PlayChannel(-1, sound->chunk, 0);
+			channel = Mix_PlayChannel(-1, chunk, 0);
 		}
 		if(channel < 0) return;
-		Mix_Volume(channel, int(soundVolume * MIX_MAX_VOLUME));
+		Mix_Volume(channel, int(loudness * soundVolume * MIX_MAX_VOLUME));
 		if(held) Mix_Pause(channel);
 		playing.resize(Mix_AllocateChannels(-1));
-		playing[channel] = std::move(sound);
+		playing[channel] = {std::move(sound), loudness};
+	}
+
+	void Silence() const
+	{
+		if(device) Mix_HaltChannel(-1);
 	}
 
 	void MakeReady(SoundData& sound) const
@@ -129,7 +164,8 @@ public:
 	{
 		if(!device) return;
 		Mix_VolumeMusic(int(musicVolume * MIX_MAX_VOLUME));
-		Mix_Volume(-1, int(soundVolume * MIX_MAX_VOLUME));
+		for(size_t i = 0; i < playing.size(); ++i)
+			Mix_Volume(int(i), int(playing[i].loudness * soundVolume * MIX_MAX_VOLUME));
 		musicPaused || held ? Mix_PauseMusic() : Mix_ResumeMusic();
 		soundsPaused || held ? Mix_Pause(-1) : Mix_Resume(-1);
 	}
@@ -140,7 +176,12 @@ public:
 private:
 	std::shared_ptr<Device> device;
 	Asset<SoundData> track;
-	vector<Asset<SoundData>> playing; // by channel: a sound lives until it has been heard
+	struct Playing
+	{
+		Asset<SoundData> sound; // lives until it has been heard
+		float loudness;
+	};
+	vector<Playing> playing; // by channel
 };
 
 template<class T>
@@ -160,12 +201,19 @@ void ResumeMusic() { Set(&Audio::musicPaused, false); }
 void MusicVolume(float volume) { Set(&Audio::musicVolume, Share(volume)); }
 bool MusicPlays() { return Module<Audio>().MusicPlays(); }
 
-void PlaySound(Asset<SoundData> sound) { Module<Audio>().PlaySound(std::move(sound)); }
+void PlaySound(Asset<SoundData> sound, float loudness, float pitch)
+{
+	Module<Audio>().PlaySound(std::move(sound), loudness, pitch);
+}
 void MakeReady(const Asset<SoundData>& sound)
 {
 	if(sound) Module<Audio>().MakeReady(*sound);
 }
-void PauseSounds() { Set(&Audio::soundsPaused, true); }
+void PauseSounds()
+{
+	Module<Audio>().Silence();
+	Set(&Audio::soundsPaused, true);
+}
 void ResumeSounds() { Set(&Audio::soundsPaused, false); }
 void SoundVolume(float volume) { Set(&Audio::soundVolume, Share(volume)); }
 

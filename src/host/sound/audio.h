@@ -10,9 +10,9 @@ void ResumeMusic();
 void MusicVolume(float volume);
 bool MusicPlays();
 
-void PlaySound(Asset<SoundData> sound); // the log tells its name
+void PlaySound(Asset<SoundData> sound, float loudness = 1, float pitch = 1); // the log tells its name
 void MakeReady(const Asset<SoundData>& sound); // decodes it before it is needed, so that no frame waits for it
-void PauseSounds(); // until they are resumed, no new ones begin
+void PauseSounds(); // all fall silent; until they are resumed, no new ones begin
 void ResumeSounds();
 void SoundVolume(float volume);
 

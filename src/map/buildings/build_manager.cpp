@@ -3,6 +3,7 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
 #include "engine/assets/pool_manager.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
@@ -231,6 +232,7 @@ Routine BuildManager::BurnFuel()
 {
 	do co_await Seconds(1);
 	while(PlayerDataManager::IsHaveNewbie(true) || TessaryGame::BurnFuel());
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("lampout");
 	OpenOrCloseRad(1);
 }
 

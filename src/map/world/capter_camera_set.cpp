@@ -47,7 +47,10 @@ void CapterCameraSet::Created()
 		ChangeDayOrNight(isDay, false);
 		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(isDay ? "morning" : "evening");
 	}));
-	Keep(Module<CampEvents>().PoisonCloudEvent.Listen([this](int, bool) { TurnLight(false); }));
+	Keep(Module<CampEvents>().PoisonCloudEvent.Listen([this](int, bool comes) {
+		TurnLight(false);
+		if(MusicManager* const music = MusicManager::Instance(); music && comes) music->PlayMusicEff("soot");
+	}));
 }
 
 void CapterCameraSet::Started()

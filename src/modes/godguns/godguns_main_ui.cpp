@@ -1,4 +1,5 @@
 #include "modes/godguns/godguns_main_ui.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
@@ -92,6 +93,7 @@ Routine GodGunsMainUI::OfferAfterGains()
 void GodGunsMainUI::Begin()
 {
 	GodGunsScene::Instance()->BeginGame();
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("fightbegin");
 	watchUIObj->Hide();
 	object.Get<Clips>()->Play("HideOnHookAni", Loop::Once, [this] {
 		for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Hide();

@@ -63,6 +63,7 @@ void GodGunsScene::Frame(float dt)
 {
 	if(!stage || dt <= 0) return;
 	stage->hero->HeroControl(push, dt);
+	view->isSilent = stage->state == GodGunsSceneStateType::hangup;
 	stage->Step(dt);
 	ShowMeadow();
 	view->Update(dt);

@@ -2,6 +2,7 @@
 #include "config/godguns_hero_tables.h"
 #include "config/items.h"
 #include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/amount_text.h"
@@ -64,6 +65,7 @@ bool WeaponCard::Init(int position)
 void WeaponCard::PlayUnlockEff()
 {
 	constexpr float shines = 1.2f;
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
 	PlayAgain(*unlockEff);
 	After(shines, [this] { unlockEff->Hide(); });
 }
@@ -116,6 +118,7 @@ void WeaponCard::Choose()
 void WeaponCard::Upgrade()
 {
 	if(!UpgradeWeapon()) return;
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
 	Hunter().RefreshWeapon(true);
 	GodGunsScene::Instance()->PlayEffect("fx_bw_renwushenji");
 	Screen().RefreshWeapons();

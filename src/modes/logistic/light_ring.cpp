@@ -102,6 +102,13 @@ void LightRing::Play(const vector<int>& rows)
 	}
 }
 
+// Every second cell ticks, the last ones ever later: so one hears the light come to rest.
+static bool Ticks(int left)
+{
+	constexpr int last[]{0, 5, 9, 12, 15};
+	return left > 15 ? left % 2 == 1 : std::ranges::find(last, left) != std::end(last);
+}
+
 Routine LightRing::Run(int from, int steps)
 {
 	constexpr float fast = .02f, slower = .003f;
@@ -114,7 +121,7 @@ Routine LightRing::Run(int from, int steps)
 		at = (at + 1) % gameShowItemList.size();
 		if(step >= steps - SlowSteps) interval += slower;
 		gameShowItemList[at]->Light(interval);
-		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("tick");
+		if(MusicManager* const music = MusicManager::Instance(); music && Ticks(steps - step)) music->PlayOften("tick");
 	}
 	gameShowItemList[at]->Select(true);
 	--running;

@@ -1,6 +1,7 @@
 #include "modes/logistic/skill_view.h"
 #include "config/logistic_hero_tables.h"
 #include "engine/assets/asset_manager.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
@@ -66,6 +67,7 @@ void LogisticSkillItem::UpdateUI()
 void LogisticSkillItem::OnBtnClick()
 {
 	if(!Skills().Buy(skillID)) return;
+	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
 	PlayAgain(*effect);
 	After(1, [this] { effect->Hide(); });
 	UpdateUI();

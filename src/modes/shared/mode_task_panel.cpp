@@ -22,7 +22,7 @@ void ModeTaskPanel::Refresh()
 	std::ranges::stable_partition(shown, [&](int id) { return tasks.CheckTaskComplete(id); });
 	const TaskList list{&tasks,
 	    [this](const TaskRow& task) {
-		    m_mask->Press();
+		    UIMgr::Hide(TypeName(typeid(*this).name())); // the button has clicked
 		    Go(task);
 	    },
 	    [this](int task) { return Claim(task); }, [this] { Refresh(); }};

@@ -1,4 +1,5 @@
 #include "shop/boxes/shop_pop_summary_panel.h"
+#include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/box_summary.h"
 #include "game/ui/hero_widgets.h"
@@ -55,6 +56,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 	{
 		co_await Seconds(0.2f);
 		co_await Until([=, this] { return i < std::round(count * open); });
+		if(MusicManager* const music = MusicManager::Instance()) music->PlayOften("kept");
 		Object& cell = *grid.Child(i + 1);
 		if(box.IsDiary())
 		{
