@@ -30,6 +30,13 @@ struct Walker::Walk
 
 	bool Walks() const { return next < path.size(); }
 
+	vec3 Across() const // its way, to the left
+	{
+		const vec3 way = Walks() ? path[next] - at : vec3(0);
+		const float length = glm::length(vec2(way.x, way.z));
+		return length > .01f ? vec3(-way.z, 0, way.x) / length : vec3(1, 0, 0);
+	}
+
 	void End()
 	{
 		path.clear();
@@ -198,13 +205,16 @@ vec3 Navigation::AwayFromOthers(const Walker& walker) const
 	constexpr float room = .45f, floor = 1;
 	const vec3 here = walker.object.WorldPosition();
 	vec3 away(0);
+	bool isFirst = false; // of two on the same spot one goes left and one right, as seen by the one who joined first
 	for(const Walker* const other : walkers)
 	{
+		isFirst |= other == &walker;
 		if(other == &walker || !other->yields) continue;
 		const vec3 gap = here - other->object.WorldPosition();
 		const float distance = glm::length(vec2(gap.x, gap.z));
 		if(distance >= room || std::abs(gap.y) > floor) continue;
-		const vec3 side = distance > .01f ? vec3(gap.x, 0, gap.z) / distance : vec3(&walker < other ? 1 : -1, 0, 0);
+		const vec3 side = distance > .01f ? vec3(gap.x, 0, gap.z) / distance
+		                                  : (isFirst ? walker : *other).walk->Across() * (isFirst ? 1.f : -1.f);
 		away += side * (room - distance);
 	}
 	return away;
