@@ -5,6 +5,15 @@ namespace host {
 
 namespace {
 constexpr int side = 2048;
+
+// What was drawn for this filling of the texture and for the one before: most of it is wanted again.
+struct Drawn
+{
+	vector<uint8_t> cover;
+	ivec2 framed{0};
+	vec2 low{0};
+};
+std::map<std::pair<const Face::Word*, int>, Drawn> drawn, before;
 }
 
 GLuint Glyphs::TextureName()
@@ -21,6 +30,7 @@ GLuint Glyphs::TextureName()
 void Glyphs::Clear()
 {
 	glyphs.clear();
+	before = std::exchange(drawn, {});
 	next = ivec2(0);
 	rowHeight = 0;
 	full = false;
@@ -51,31 +61,39 @@ optional<ivec2> Glyphs::Reserve(ivec2 size)
 Glyphs::Glyph Glyphs::Draw(const Face::Word& word, int pixels, int outline)
 {
 	Glyph glyph{vec4(0), vec2(0), vec2(0)};
-	TTF_Font* font = word.face->In(pixels, outline);
-	SDL_Surface* surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
-	if(!surface) return glyph;
-	const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
-	vector<uint8_t> cover(size_t(framed.x) * framed.y);
-	for(int y = 0; y < size.y; ++y) // the lowest row comes first
+	const std::pair<const Face::Word*, int> key(&word, pixels * 64 + outline);
+	if(auto kept = before.extract(key)) drawn.insert(std::move(kept));
+	auto found = drawn.find(key);
+	if(found == drawn.end())
 	{
-		const auto* row =
-		    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
-		uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
-		for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
+		TTF_Font* font = word.face->In(pixels, outline);
+		SDL_Surface* surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
+		if(!surface) return glyph;
+		const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
+		vector<uint8_t> cover(size_t(framed.x) * framed.y);
+		for(int y = 0; y < size.y; ++y) // the lowest row comes first
+		{
+			const auto* row =
+			    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
+			uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
+			for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
+		}
+		SDL_FreeSurface(surface);
+		int left = 0;
+		const auto first = char32_t(uint8_t(word.text[0]));
+		if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
+		const vec2 low(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
+		found = drawn.emplace(key, Drawn{std::move(cover), framed, low}).first;
 	}
-	SDL_FreeSurface(surface);
+	const auto& [cover, framed, low] = found->second;
 	const optional<ivec2> place = Reserve(framed);
 	if(!place) return glyph;
 	glBindTexture(GL_TEXTURE_2D, TextureName());
 	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
 	glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, framed.x, framed.y, GL_RED, GL_UNSIGNED_BYTE, cover.data());
 	glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-
-	int left = 0;
-	const auto first = char32_t(uint8_t(word.text[0]));
-	if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
 	glyph.region = vec4(vec2(*place), vec2(*place + framed)) / float(side);
-	glyph.low = vec2(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
+	glyph.low = low;
 	glyph.size = vec2(framed);
 	return glyph;
 }
