@@ -46,12 +46,30 @@ async function unpack(packed)
 
 // The game has them in memory. The browser gets each change at once and whole, so that it is there when the page goes.
 let store, writing;
-const opened = new Promise(done => {
+const open = () => new Promise(done => {
 	const request = indexedDB.open('Lampwagon Camp');
 	request.onupgradeneeded = () => request.result.createObjectStore('files');
-	request.onsuccess = () => done(store = request.result);
+	request.onsuccess = () => {
+		store = request.result;
+		store.onclose = reopen;
+		done(store);
+	};
 	request.onerror = () => done();
 }).catch(() => {});
+const opened = open();
+
+// Phones cut the connection when they want to. Then everything is stored anew.
+let opening;
+async function reopen()
+{
+	if(opening) return;
+	store = writing = null;
+	opening = open();
+	const isOpen = await opening;
+	opening = null;
+	if(!isOpen) return say('device_full');
+	for(const name of FS.readdir('/camp').filter(name => FS.isFile(FS.stat('/camp/' + name).mode))) keep('/camp/' + name);
+}
 
 async function loadCamp()
 {
@@ -67,10 +85,11 @@ async function loadCamp()
 
 function keep(path)
 {
-	if(!store) return;
+	if(!store) return void reopen();
 	if(!writing)
 	{
-		writing = store.transaction('files', 'readwrite', {durability: 'strict'});
+		try { writing = store.transaction('files', 'readwrite', {durability: 'strict'}); }
+		catch { return void reopen(); }
 		writing.onabort = () => say('device_full');
 		writing.oncomplete = () => say();
 		const all = writing;
@@ -109,7 +128,7 @@ var Module = {
 	},
 	// The game has said why. What the browser keeps of it may be damaged: it is fetched anew.
 	async ended() {
-		for(const name of await self.caches?.keys() ?? []) await caches.delete(name);
+		await forget();
 		addEventListener('touchend', () => location.reload());
 	},
 };
@@ -126,10 +145,17 @@ async function bringRest()
 	navigator.storage?.persist?.();
 }
 
+// Without its worker the browser keeps the game anew after the next start.
+async function forget()
+{
+	for(const name of await self.caches?.keys() ?? []) await caches.delete(name);
+	await (await navigator.serviceWorker?.getRegistration())?.unregister();
+}
+
 function cutOff()
 {
 	say('no_connection');
-	addEventListener('click', () => location.reload());
+	addEventListener('click', () => forget().then(() => location.reload())); // it may hold half a file
 }
 
 let program, packed;
@@ -154,7 +180,7 @@ else if(navigator.locks)
 		if(free) return play();
 		say('on_another_page');
 		navigator.locks.request('camp', play);
-	});
+	}).catch(play); // site data is blocked
 else
 	play();
 
@@ -170,11 +196,11 @@ findNotch();
 addEventListener('resize', findNotch);
 
 // The gesture that leads back is the phone's back key. A browser heeds it only after a first touch.
-const waitForBack = () => history.pushState('camp', '');
-addEventListener('touchend', waitForBack, {once: true});
+let spare = 0; // browsers skip pages that were added without a touch
+addEventListener('touchend', () => { for(; spare < 4; ++spare) history.pushState('camp', ''); });
 addEventListener('popstate', () => {
+	--spare;
 	for(const event of ['keydown', 'keyup']) dispatchEvent(new KeyboardEvent(event, {key: 'Escape', code: 'Escape'}));
-	waitForBack();
 });
 
 // Hidden pages are silent and leave the loudspeaker to others.
