@@ -6,6 +6,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "home/guide/guide_panel.h"
+#include "home/guide/guide_step.h"
 #include "host/objects/scene.h"
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
@@ -112,6 +113,8 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 		if(habit == Habit::Unruly)
 		{
 			PressElsewhere();
+			const GuideStep* const entry = FindGuideStep(step);
+			if(entry && entry->HasHand()) game.WaitFor("GuidePanel/clickBtn"); // some come late
 			for(int i = 0; i < 2; ++i)
 			{
 				game->Press(Key::Back);
