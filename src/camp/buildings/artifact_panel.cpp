@@ -9,6 +9,7 @@
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/construction.h"
 #include "rules/player_data_manager.h"
 
@@ -58,7 +59,18 @@ void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 	lineObj->Show(hasSecond);
 	content2Obj->Show(hasSecond);
 	content2->Set(Words(isShorter ? "artifact.quicker_work" : "artifact.workplace"));
-	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : "");
+	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : WaitsForLevel());
+}
+
+// Its workplace can be one that the building still has to grow for.
+string ArtifactPanel::WaitsForLevel() const
+{
+	constexpr int byArtifact = 999;
+	const vector<int>& locks = Building().WorkHeroUnlock;
+	const int place = int(std::ranges::find(locks, byArtifact) - locks.begin());
+	const int level = GlobeFunction::LevelOfWorkplace(Building().ID, place);
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
+	return build && build->workLv < level ? Words("building.from_level", level) : "";
 }
 
 void ArtifactPanel::Refresh()

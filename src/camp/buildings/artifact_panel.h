@@ -20,6 +20,7 @@ public:
 private:
 	const BuildChapter_Data& Building() const;
 	void ShowEffects(const Artifact_Data& artifact);
+	string WaitsForLevel() const;
 	void IconActionOpen();
 	void onLockCallback();
 

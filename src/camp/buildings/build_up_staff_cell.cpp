@@ -14,6 +14,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/worker_save_base.h"
@@ -70,16 +71,16 @@ void BuildUpStaffCell::OnAddCallback()
 	UpdateWorkList();
 }
 
-// Every place is taken. One step of the work level opens the next.
+// Every open place is taken. A hero or a treasure opens those that are locked, a step of the work level brings more.
 void BuildUpStaffCell::TellNextPlace()
 {
-	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildId);
-	const auto row = [&](int level) { return BuildWorkUpgradeChapter_Manage::GetDataByID(buildId * 1000 + level); };
-	const BuildWorkUpgradeChapter_Data *const now = row(build.workLv), *next = now;
-	for(int level = build.workLv + 1; next && next->WorkAreaNum <= now->WorkAreaNum; ++level) next = row(level);
-	UICommonPopup::Show(next
-	        ? Words("building.next_place", LanguageManager::GetTranstion(next->WorkDes), next->ID % 1000)
-	        : Words("building.fully_built"));
+	const vector<BuildSfaff*> places = workLayout->FindAll<BuildSfaff>(true);
+	const auto locked = std::ranges::find_if(places, &BuildSfaff::IsLocked);
+	if(locked != places.end()) return UICommonPopup::Show((*locked)->Explain());
+	const int level = GlobeFunction::LevelOfWorkplace(buildId, int(places.size()));
+	const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildId * 1000 + level);
+	UICommonPopup::Show(row ? Words("building.next_place", LanguageManager::GetTranstion(row->WorkDes), level)
+	                        : Words("building.fully_built"));
 }
 
 void BuildUpStaffCell::OnMinusCallback()

@@ -52,12 +52,13 @@ public:
 	void showImage(int buildid, int workId, workerType_Enum state); // the place as the panel orders them
 	void showImage(workerType_Enum state);
 	void ShowBtnGlow(); // where somebody could be put
+	bool IsLocked() const { return id == workerType_Enum::W_NoHero; }
+	string Explain() const;
 
 	void Created() override;
 	void Fields(FieldList&) override;
 
 private:
-	string Explain() const;
 	Ref<Image> icon;
 	Ref<Button> touchBtn;
 	Ref<ImageGlow> imgGlow;

@@ -117,6 +117,16 @@ bool GlobeFunction::WorkplaceIsLocked(int buildID, int workIndex)
 	return false;
 }
 
+int GlobeFunction::LevelOfWorkplace(int buildID, int place)
+{
+	for(int level = 1;; ++level)
+	{
+		const auto* const row = BuildWorkUpgradeChapter_Manage::GetDataByID(buildID * 1000 + level);
+		if(!row) return 0;
+		if(row->WorkAreaNum > place) return level;
+	}
+}
+
 bool GlobeFunction::BuildNoHero(int buildID)
 {
 	const BuildChapter_Data* const row = Row(buildID);

@@ -28,6 +28,7 @@ bool BuildHaveWorkFree(int buildID, int workIndex);
 bool BuildHaveWorkerIll(int buildID, int workIndex);
 bool WorkplaceIsLocked(int buildID, int workIndex); // it waits for the building's hero or artifact
 inline bool BuildHaveWorkUnlock(int buildID, int workIndex) { return WorkplaceIsLocked(buildID, workIndex); }
+int LevelOfWorkplace(int buildID, int place); // the work level that brings it, 0: none does
 bool BuildNoHero(int buildID); // its hero is not there, though he can be had by now
 bool BuildCanAddBed(int buildID);
 
