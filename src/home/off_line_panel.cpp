@@ -97,7 +97,7 @@ void OffLinePanel::OnHide() { Arrivals::Forget(); }
 
 void OffLinePanel::RefreshPrivilege()
 {
-	const int longest = GlobeFunction::LongestAbsence(), away = Data<OffLinePanelData>()->offlineTime;
+	const auto& [longest, away] = std::tie(Data<OffLinePanelData>()->longest, Data<OffLinePanelData>()->offlineTime);
 	privilegeBtnTxt->Set(Words(GlobeFunction::IsHaveMedal() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});

@@ -2,6 +2,7 @@
 #include "engine/panels/ui_base.h"
 #include "game/panels/home.h"
 #include "host/ui/ui.h"
+#include "rules/offline_income.h"
 #include "rules/reward.h"
 
 namespace TessaryGame {
@@ -11,6 +12,7 @@ struct OffLinePanelData : UIDataBase
 {
 	vector<std::pair<int, double>> itemDic; // gained, or used up when below 0
 	int offlineTime = 0; // seconds that the player was away, also those that pay nothing
+	int longest = GlobeFunction::LongestAbsence(); // that was paid, whatever he buys now
 	int lampOut = 0; // seconds after he left at which the lamp's last fuel had burnt; 0: it did not go out
 	int deathNum = 0, cureNum = 0;
 };
