@@ -12,19 +12,32 @@ namespace TessaryGame {
 
 class ChapterSummaryPanel;
 
+// The button that leads on stands among the tasks.
+static void SayThatItIsDone(int chapter)
+{
+	constexpr int story = int(GuideID_Enum::GE_ChapterIsDone);
+	ChapterBase& camp = PlayerDataManager::GetCurChapter();
+	if(camp.newbieDic.Has(story) || UIMgr::GetShowUI<GuidePanel>()) return;
+	camp.CompleteNewbie(story);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(story, chapter, {}));
+}
+
 void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	if(chapter != PlayerDataManager::GetMaxChapterID() || !tasks || !tasks->IsAllTaskCom() || tasks->StageIsDue())
 		return;
-	const bool isUntold = !PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
-	const bool isLast = chapter == AppConst::MaxChapter && isUntold; // no button leads on
-	if(chapter != 1 && !isLast) return;
+	if(chapter == 1)
+	{
+		UIMgr::HideAllUI(false);
+		NoskLogManager::Instance().ChapterStart(0);
+		return UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));
+	}
+	if(chapter < AppConst::MaxChapter) return SayThatItIsDone(chapter);
+	if(PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory))) return;
 	UIMgr::HideAllUI(false);
-	if(isLast) return UIMgr::ShowPanel<ChapterSummaryPanel>();
-	NoskLogManager::Instance().ChapterStart(0);
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));
+	UIMgr::ShowPanel<ChapterSummaryPanel>(); // no button leads there
 }
 
 }

@@ -127,7 +127,7 @@ void HomePagePanel::ShowTaskBadge()
 	const int complete = tasks->getComTaskNum();
 	const bool canGoOn = PlayerDataManager::GetCurChapterID() < AppConst::MaxChapter && !tasks->redTipIsShow;
 	taskTip->Show(tasks->IsAllTaskCom() ? canGoOn : complete > 0);
-	taskNumText->Set(complete > 0 ? std::to_string(complete) : "");
+	taskNumText->Set(complete > 0 ? std::to_string(complete) : "!");
 }
 
 Object* HomePagePanel::PlaceOf(FunctionOpen_Enum what) const

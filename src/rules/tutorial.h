@@ -4,6 +4,7 @@ namespace TessaryGame {
 
 enum class GuideID_Enum // guides that the state of the camp starts, beside the chapter's own line of guides
 {
+	GE_ChapterIsDone = 998, // somebody says that the way on is open
 	GE_ChapterStory = 999, // what the heroes say when everything in a chapter is done
 	GE_OpenBigRad = 1001,
 	GE_WokerState = 1002,
