@@ -26,6 +26,19 @@ constexpr int ScienceBox = 2;
 
 AdPlace PlaceOf(const SceneADBox& box) { return AdPlace(int(AdPlace::ItemBox) + box.boxID - 1); }
 
+// A film adds luck, and makes three of one science box. The map can be a new one by its end.
+void Open(const SceneADBox& box, bool hasFilm)
+{
+	float factor = 1;
+	if(hasFilm)
+		factor += float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky)) / 100;
+	if(hasFilm && box.boxID == ScienceBox) factor *= AppConst::TechnologyBoxAdNum;
+	const RewardInfo gain{box.rewardID, Round(box.rewardNum * factor, 0)};
+	if(MapManager* const map = MapManager::Instance()) map->UseBox(box.boxID);
+	UIMgr::HideUI<ScenceADBoxPanel>();
+	GlobeFunction::OpenReward({{gain.rewardId, gain.rewardNum}}, OpenType::DataAndView);
+}
+
 }
 
 const SceneADBox* ScenceADBoxPanel::Box() const
@@ -38,9 +51,11 @@ void ScenceADBoxPanel::OnInit()
 {
 	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<ScenceADBoxPanel>(); };
 	rewardBtn->onPress = [this] {
-		if(Box()) OfferAd(PlaceOf(*Box()), [this] { RewardBox(true); });
+		if(const SceneADBox* const box = Box()) OfferAd(PlaceOf(*box), [box = *box] { Open(box, true); });
 	};
-	noADBtn->onPress = [this] { RewardBox(false); };
+	noADBtn->onPress = [this] {
+		if(const SceneADBox* const box = Box()) Open(*box, false);
+	};
 }
 
 void ScenceADBoxPanel::OnShow(UIDataBase*)
@@ -61,21 +76,6 @@ void ScenceADBoxPanel::OnShow(UIDataBase*)
 	adIcon->object.Show(!IsNoAds());
 	noADBtn->object.Show(isScience);
 	btnTxt->Set(isScience ? Words("general.claim_times", AppConst::TechnologyBoxAdNum) : Words("away.claim"));
-}
-
-// A film adds luck, and makes three of one science box.
-void ScenceADBoxPanel::RewardBox(bool hasFilm)
-{
-	const SceneADBox* const box = Box();
-	if(!box) return;
-	float factor = 1;
-	if(hasFilm)
-		factor += float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky)) / 100;
-	if(hasFilm && box->boxID == ScienceBox) factor *= AppConst::TechnologyBoxAdNum;
-	const RewardInfo gain{box->rewardID, Round(box->rewardNum * factor, 0)};
-	MapManager::Instance()->UseBox(box->boxID);
-	UIMgr::HideUI<ScenceADBoxPanel>();
-	GlobeFunction::OpenReward({{gain.rewardId, gain.rewardNum}}, OpenType::DataAndView);
 }
 
 void ScenceADBoxPanel::OnHide()

@@ -18,7 +18,6 @@ public:
 
 private:
 	const SceneADBox* Box() const; // none once it has left the map
-	void RewardBox(bool hasFilm);
 	Ref<Text> titleTxt, desTxt, rewardNumTxt, btnTxt;
 	Ref<Image> boxIcon, rewardIcon, adIcon;
 	Ref<Button> rewardBtn, noADBtn, bgBtn;

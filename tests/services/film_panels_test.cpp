@@ -341,6 +341,16 @@ TEST_F(FilmPlaces, GiveOnceWhateverTheServiceDoesAndSpareWhoHasTheCard)
 			UIMgr::HideAllUI(false);
 		}
 	}
+	service->manner = OddAds::Late;
+	for(const Place& place : Places())
+	{
+		Press(place);
+		const double before = place.has();
+		game.Leave(400);
+		Wait(9);
+		EXPECT_GT(place.has(), before) << place.name << ", for a player who was away when it ended";
+		UIMgr::HideAllUI(false);
+	}
 	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 30, {30});
 	const int films = service->films;
 	for(const Place& place : Places())
