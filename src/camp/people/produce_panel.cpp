@@ -12,8 +12,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, itemName, consumeText, buildIcon)
-HOST_COMPONENT(ProduceLine, openLine, closeLine, moveObj, informationtxt)
+HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, itemName, consumeText, getsText, buildIcon)
+HOST_COMPONENT(ProduceLine, openLine, closeLine, moveObj)
 HOST_COMPONENT(ProducePanel, produceItems, produceLines)
 
 namespace {
@@ -26,7 +26,7 @@ bool IsBuilt(int buildId) { return PlayerDataManager::GetCurChapter().IsHaveBuil
 
 }
 
-void ProduceItem::Show(int buildId)
+void ProduceItem::Show(int buildId, const string& gets)
 {
 	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(buildId);
 	openProduce->Show(IsBuilt(buildId));
@@ -42,12 +42,12 @@ void ProduceItem::Show(int buildId)
 	const bool isEnough = PlayerDataManager::ItemConsumeNum(row.OutputResources) <=
 	    PlayerDataManager::ItemProduct(row.OutputResources, false, false);
 	consumeText->Set(isUsed > 0 ? Coloured("-" + Rate(isUsed), isEnough) : "");
+	getsText->Set(gets);
+	getsText->object.Parent()->Show(!gets.empty());
 }
 
-// The words stand near the end of the way, where the lines of others are apart.
-void ProduceLine::Show(vec2 from, vec2 to, bool isOpen, const string& words)
+void ProduceLine::Show(vec2 from, vec2 to, bool isOpen)
 {
-	constexpr float fromEnd = 74, beside = 22;
 	const vec2 path = to - from;
 	const float angle = glm::degrees(std::atan2(path.y, path.x));
 	length = glm::length(path);
@@ -56,9 +56,6 @@ void ProduceLine::Show(vec2 from, vec2 to, bool isOpen, const string& words)
 	object.SetAngles({0, 0, angle});
 	openLine->Show(isOpen);
 	closeLine->Show(!isOpen);
-	informationtxt->Set(words);
-	informationtxt->object.SetPosition({std::max(0.f, length / 2 - fromEnd), beside, 0});
-	informationtxt->object.SetAngles({0, 0, -angle});
 }
 
 // All marks run evenly spaced from one end to the other.
@@ -117,11 +114,23 @@ vector<vec2> Board::Way(const ProduceMap::Link& link) const
 	return way;
 }
 
-// What a place gives away stands on it; who takes only a part of that has a number of his own.
-string Share(int from, int to)
+// What a place gives away stands on it; who takes only a part of that has a number of his own. Mostly it is the same
+// for everything that he takes.
+string SharesOf(const ProduceMap& map, int place)
 {
-	const double part = PlayerDataManager::ProductConsumeNum(from, to);
-	return part > 0 && part < PlayerDataManager::ProductConsumeNum(from, 0) ? Rate(part) : "";
+	vector<string> shares;
+	for(const ProduceMap::Link& link : map.links)
+	{
+		if(link.to != place) continue;
+		const int from = map.places[size_t(link.from)].buildId, to = map.places[size_t(place)].buildId;
+		const double part = PlayerDataManager::ProductConsumeNum(from, to);
+		const string share = Rate(part);
+		const bool isPart = part > 0 && part < PlayerDataManager::ProductConsumeNum(from, 0);
+		if(isPart && std::ranges::find(shares, share) == shares.end()) shares.push_back(share);
+	}
+	string words;
+	for(const string& share : shares) words += (words.empty() ? "" : "\n") + share;
+	return words;
 }
 
 }
@@ -133,25 +142,23 @@ void ProducePanel::Refresh()
 	FillRows(*produceItems, int(places.size()), [&](Object& item, int index) {
 		item.SetPosition(vec3(board.At(places[size_t(index)]), 0));
 		item.SetScale(vec3(board.size));
-		item.Get<ProduceItem>()->Show(places[size_t(index)].buildId);
+		item.Get<ProduceItem>()->Show(places[size_t(index)].buildId, SharesOf(board.map, index));
 	});
 	struct Piece
 	{
 		vec2 from, to;
 		bool isOpen;
-		string words;
 	};
 	vector<Piece> pieces;
 	for(const ProduceMap::Link& link : board.map.links)
 	{
 		const int from = places[size_t(link.from)].buildId, to = places[size_t(link.to)].buildId;
 		const vector<vec2> way = board.Way(link);
-		for(size_t i = 1; i < way.size(); ++i) pieces.push_back({way[i - 1], way[i], IsBuilt(from) && IsBuilt(to), ""});
-		pieces.back().words = Share(from, to);
+		for(size_t i = 1; i < way.size(); ++i) pieces.push_back({way[i - 1], way[i], IsBuilt(from) && IsBuilt(to)});
 	}
 	FillRows(*produceLines, int(pieces.size()), [&](Object& line, int index) {
 		const Piece& piece = pieces[size_t(index)];
-		line.Get<ProduceLine>()->Show(piece.from, piece.to, piece.isOpen, piece.words);
+		line.Get<ProduceLine>()->Show(piece.from, piece.to, piece.isOpen);
 	});
 }
 

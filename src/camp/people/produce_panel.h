@@ -5,17 +5,17 @@
 
 namespace TessaryGame {
 
-// A building on the production map: what it makes, and how much of that others use.
+// A building on the production map: what it makes, how much of that others use, and what it gets itself.
 class ProduceItem : public Component
 {
 public:
-	void Show(int buildId);
+	void Show(int buildId, const string& gets);
 	void Fields(FieldList&) override;
 
 private:
 	Ref<Object> openProduce, closeProduce; // finished or not
 	Ref<BuildIconNum> product;
-	Ref<Text> itemName, consumeText;
+	Ref<Text> itemName, consumeText, getsText;
 	Ref<Image> buildIcon; // of what makes nothing
 };
 
@@ -23,7 +23,7 @@ private:
 class ProduceLine : public Component
 {
 public:
-	void Show(vec2 from, vec2 to, bool isOpen, const string& words);
+	void Show(vec2 from, vec2 to, bool isOpen);
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
@@ -31,7 +31,6 @@ private:
 	float length = 0, way = 0;
 	Ref<Object> openLine, closeLine;
 	vector<Ref<Object>> moveObj;
-	Ref<Text> informationtxt;
 };
 
 // The production map of the chapter.
