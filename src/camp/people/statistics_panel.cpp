@@ -51,7 +51,7 @@ void StatisticsPanel::ShowNeeds()
 	if(burnsFuel)
 		fuelNeed->ShowNeed(car->ConsumeId,
 		    PlayerDataManager::GetItemNum(car->ConsumeId) >=
-		        PlayerDataManager::BuildConsumeItem(RadarCar, car->ConsumeId));
+		        std::max(PlayerDataManager::BuildConsumeItem(RadarCar, car->ConsumeId), double(car->ConsumeMinNum)));
 }
 
 // --- Stocks -----------------------------------------------------------------------

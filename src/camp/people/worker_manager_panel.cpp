@@ -61,13 +61,13 @@ void WorkerAttrRow::ShowWord(bool isBad, string_view badWord)
 	slider->picture = StylePicture(isBad ? "loadFill" : "progressFill");
 }
 
-// Without the lamp people cough, though it takes more to make them ill.
+// Where nobody has lit the lamp yet people cough, though it takes more to make them ill.
 void WorkerAttrRow::ShowHaze(double haze)
 {
 	constexpr double full = AppConst::FullHealthHaze, none = AppConst::ZeroHealthHaze;
 	slider->fill = float((none - haze) / (none - full));
-	const bool isLampOut = !PlayerDataManager::GetCurChapter().radIsOpenMin;
-	ShowWord(isLampOut || haze >= AppConst::DangerousHealthHaze, "wellbeing.bad_air");
+	const bool isUnlit = PlayerDataManager::IsHaveNewbie(false) && !PlayerDataManager::GetCurChapter().radIsOpenMin;
+	ShowWord(isUnlit || haze >= AppConst::DangerousHealthHaze, "wellbeing.bad_air");
 	lowNumText->Set("");
 }
 
