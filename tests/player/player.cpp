@@ -249,7 +249,8 @@ void Player::MindAnswer(const Thing& thing, const std::string& before)
 	constexpr int unheard = 5;
 	if(before.empty()) return;
 	int& silent = silence[thing.name];
-	silent = WhatShows() == before ? silent + 1 : 0;
+	const bool isTold = game.Find("UICommonPopup"); // perhaps the same as before
+	silent = WhatShows() == before && !isTold ? silent + 1 : 0;
 	if(silent == unheard) complaint = "nothing happens at " + thing.name;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/time_help.h"
 #include "game/ui/widgets.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/scene.h"
 #include "rules/camp/build_save_base.h"
@@ -30,9 +31,12 @@ void UICommonPopup::Show(const string& text)
 	toast->CommonPopupCanvasGroup->alpha = 1;
 }
 
+// A tap closes it, and reaches what lies below: the words may be about that.
 void UICommonPopup::OnInit()
 {
-	CloseBtn->onPress = [] { UIMgr::HideUI<UICommonPopup>(); };
+	Keep(AnyPress().Listen([this](const Touch& touch) {
+		if(object.IsLive() && CloseBtn->GetRect()->Contains(touch.position)) UIMgr::HideUI<UICommonPopup>();
+	}));
 }
 
 namespace {

@@ -18,7 +18,7 @@ private:
 	bool isShow = false;
 	float delayTime = 0;
 	Ref<Group> CommonPopupCanvasGroup;
-	Ref<Button> CloseBtn;
+	Ref<Object> CloseBtn;
 	Ref<Text> PopContent_Text;
 };
 
