@@ -139,7 +139,7 @@ TEST_F(PanelsInFront, ShowWhatHasChangedMeanwhile)
 	    {"BonfirePanel", Building(1), [] { Data::heroSaveData().HeroLevelUp(Odo); }},
 	    {"BuildPanel", Building(14),
 	        [] {
-		        for(const BuildCost& cost : BuildRules::BuildCosts(14)) Add(cost.itemID, cost.itemNum);
+		        for(const BuildCost& cost : BuildRules::BuildCosts(14)) Add(cost.itemID, 1e6);
 	        }},
 	    {"SciencePanel", {}, [] { Add(Insight, 505); },
 	        [] {

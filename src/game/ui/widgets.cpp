@@ -58,9 +58,11 @@ string Coloured(string_view text, bool good)
 	return (good ? "<color=gain>" : "<color=missing>") + string(text) + "</color>";
 }
 
+// Of large stocks three figures are enough, and what is not quite there does not look as if it were.
 string HaveAndNeed(double have, double need)
 {
-	const double shown = have < 10 ? have : std::floor(have);
+	const double unit = have < 100000 ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
+	const double shown = have < 10 ? have : std::floor(have / unit) * unit;
 	return Coloured(GlobeFunction::NumberExtension(shown, 2), have >= need) + "/" +
 	    GlobeFunction::NumberExtension(need, 2);
 }
