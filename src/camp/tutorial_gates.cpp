@@ -105,7 +105,7 @@ constexpr Gate gates[]{
     {GE_SuvivorDeath, SomebodyHasDied},
     {GE_SaveSurvivor, SomebodyWaitsForABed},
     {GE_PoisonHigh, AirIsPoison},
-    {GE_WorkManageAddPeople, GlobeFunction::GetCanAddPeople},
+    {GE_WorkManageAddPeople, [] { return GlobeFunction::GetCanAddPeople() && GlobeFunction::FreeRed(); }},
     {GE_PoisonCloud, GlobeFunction::GetPoisonCloudGuide},
 };
 

@@ -14,6 +14,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/camp_repair.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_lookup.h"
@@ -83,6 +84,15 @@ Routine CloseClock(GuidePanel&)
 {
 	UIMgr::Hide("TimePanel");
 	co_return;
+}
+
+// The doctor has what the camp lacks for it.
+Routine BringMaterials(GuidePanel&)
+{
+	if(HasSite(Sickbay)()) co_return;
+	for(const BuildCost& cost : BuildRules::BuildCosts(Sickbay))
+		if(const double missing = cost.itemNum - PlayerDataManager::GetItemNum(cost.itemID); missing > 0)
+			PlayerDataManager::AddItemNum(cost.itemID, missing);
 }
 
 bool IsFightOver() { return UIMgr::IsShowing("FightWin") || UIMgr::IsShowing("FightLose"); }
@@ -163,7 +173,7 @@ const vector<GuideStep>& EventSteps()
 	    // An empty workshop; a place for the doctor
 	    {.step = 1026001, .scene = LookAtEmptyWorkshop},
 	    {.step = 1026003, .control = "HomePagePanel/populationBtn"},
-	    {.step = 1029004, .building = Sickbay, .done = HasSite(Sickbay)},
+	    {.step = 1029004, .scene = BringMaterials, .building = Sickbay, .done = HasSite(Sickbay)},
 	    {.step = 1029005,
 	        .control = "BuildPanel/putBtn",
 	        .building = Sickbay,
