@@ -9,6 +9,7 @@
 #include "game/ui/arrivals.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
+#include "host/basics/random.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "rules/camp/build_status.h"
@@ -63,6 +64,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 		text->Set(std::to_string(count));
 		text->object.Parent()->Show(count > 0);
 	}
+	desTxt->Set(Words("away.half_the_pace", LanguageManager::GetTranstion(47, Random::IntTo(21, 30))));
 	privilegeNode->Show(PlayerDataManager::GetCurChapterID() != 1);
 	RefreshPrivilege();
 }
@@ -97,13 +99,12 @@ void OffLinePanel::OnHide() { Arrivals::Forget(); }
 
 void OffLinePanel::RefreshPrivilege()
 {
-	const auto& [longest, away] = std::tie(Data<OffLinePanelData>()->longest, Data<OffLinePanelData>()->offlineTime);
+	const int longest = Data<OffLinePanelData>()->longest, away = Data<OffLinePanelData>()->offlineTime;
 	privilegeBtnTxt->Set(Words(GlobeFunction::IsHaveMedal() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
 	maxTimeTxt->Set(Words("away.time_counted", SpanText(std::min(away, longest))));
 	curTimeTxt->Set(Words("away.time_away", SpanText(away)));
-	desTxt->Set(Words("away.half_the_pace"));
 }
 
 // The reward display only shows what the settlement has added.
