@@ -272,7 +272,8 @@ Routine HeroWalk::ClearRuin(int wasteID)
 	cleaning = {};
 	SetState(Idle);
 	co_await Seconds(float(AppConst::LeaveWait));
-	if(!PlayerDataManager::IsDoNewbie(freeGuide)) HeroComebackCamp();
+	if(!PlayerDataManager::IsDoNewbie(freeGuide))
+		GotoPoint(CampPlaces::Of(buildID, index, BP_hero), [this] { HeroComebackCamp(); });
 }
 
 // --- The doctor ---------------------------------------------------------------------
