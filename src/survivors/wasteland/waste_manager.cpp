@@ -208,7 +208,7 @@ void WasteManager::ShowOpenLand()
 // The camera goes there once the player has nothing else before his eyes. A guide may bring it there earlier.
 Routine WasteManager::LiftMist()
 {
-	constexpr float pause = 2.8f; // in which the player sees what he has done
+	constexpr float pause = 4.8f; // in which the player sees what he has done
 	while(!unseenMist.empty())
 	{
 		const int mist = unseenMist.front();
