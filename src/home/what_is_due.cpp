@@ -98,11 +98,14 @@ void CollectOffers(const string& scene)
 
 void ShowWhatIsDue()
 {
+	constexpr double breath = 2; // between a story or a find and what comes next
 	double& calmSince = Module<SceneOffers>().calmSince;
 	const double calmBefore = std::exchange(calmSince, Time::Now());
-	if(GlobeFunction::IsRewardShown()) return;
+	const WasteManager* const waste = WasteManager::Instance();
+	if(GlobeFunction::IsRewardShown() || (waste && waste->isCleaning)) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
-	if(HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
+	const bool isCalm = Time::Now() - calmBefore > breath;
+	if(isCalm && HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
 	if(GlobeFunction::IsHaveUI()) return;
 	calmSince = calmBefore;
 	OfferGifts();

@@ -86,9 +86,9 @@ HeroWalk* HeroOf(int buildType)
 	return waste ? waste->GetHero(buildType) : nullptr;
 }
 
-void BringIntoView(vec3 point)
+void BringIntoView(vec3 point, float low)
 {
-	constexpr float side = .15f, low = .22f, high = .72f; // panels and buttons lie around these
+	constexpr float side = .15f, high = .72f; // panels and buttons lie around these
 	CapterCameraSet* const view = CapterCameraSet::Instance();
 	const Camera* const camera = MainCamera();
 	if(!view || !camera) return;

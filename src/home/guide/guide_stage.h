@@ -26,8 +26,9 @@ void Drive(int clip); // the Lampwagon
 HeroWalk* Driver(); // Odo
 HeroWalk* HeroOf(int buildType);
 
-// The camera moves over as far as it must for a point of the map to be seen well.
-void BringIntoView(vec3 point);
+// The camera moves over as far as it must for a point of the map to be seen well. `low`: the part of the screen that
+// something covers from below.
+void BringIntoView(vec3 point, float low = .22f);
 
 void Stand(Worker& worker, int place); // on that guide work point, and does nothing
 // Somebody stops whatever he does and runs there, then stands.

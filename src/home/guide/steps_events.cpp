@@ -12,10 +12,11 @@
 #include "home/guide/scenes.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
-#include "map/world/capter_camera_set.h"
 #include "map/world/camp_repair.h"
+#include "map/world/capter_camera_set.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
@@ -73,6 +74,16 @@ Object* RepairButton()
 	return all.empty() ? nullptr : all.front()->object.FindBelow("button");
 }
 
+Routine LookAtTables(GuidePanel&)
+{
+	constexpr float talk = .45f;
+	const BuildManager* const builds = BuildManager::Instance();
+	const BuildBase* const kitchen =
+	    builds ? builds->GetBuild(PlayerDataManager::GetBuildIDByType(B_Canteen)) : nullptr;
+	if(kitchen) Stage::BringIntoView(kitchen->object.WorldPosition(), talk);
+	co_return;
+}
+
 // To the sickbay, if the camp has one: that is where somebody could have been saved.
 Routine LookAtLoss(GuidePanel& guide)
 {
@@ -122,6 +133,7 @@ const vector<GuideStep>& EventSteps()
 	        .building = LampWagon,
 	        .press = SwitchLargeFlame,
 	        .closes = "BonfirePanel"},
+	    {.step = 1002001, .scene = LookAtTables},
 	    {.step = 1002005, .control = "HomePagePanel/populationBtn"},
 	    {.step = 1002008, .control = "WorkerManagerPanel/attrTab"},
 	    {.step = 1003004, .control = "HomePagePanel/sleepBtn"},
