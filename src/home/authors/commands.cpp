@@ -74,7 +74,10 @@ void guideGotoButton()
 {
 	const optional<double> guide = Panel().ItemID();
 	if(!guide || !JsonManager::Get().chapterGuideDic.contains(int(*guide))) return;
-	if(*guide < 1000) Chapter().curNewbieID = int(*guide);
+	if(*guide < 1000)
+		Chapter().curNewbieID = int(*guide);
+	else
+		Chapter().CompleteNewbie(int(*guide));
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*guide)));
 }
 

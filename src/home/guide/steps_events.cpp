@@ -27,7 +27,7 @@ namespace {
 
 using namespace Steps;
 
-constexpr int LampWagon = 1, Woodshed = 5, OilPress = 12, Sickbay = 14;
+constexpr int LampWagon = 1, Bunkhouse = 2, Woodshed = 5, OilPress = 12, Sickbay = 14;
 
 // The player turns the large flame on or off himself; it must stand the other way before.
 Scene SetFlame(bool isLarge)
@@ -145,7 +145,7 @@ const vector<GuideStep>& EventSteps()
 	        .closes = "BuildUpPanel"},
 
 	    // One more bunk bed
-	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn"},
+	    {.step = 1005001, .control = "BuildUpPanel/upgradeBtn", .building = Bunkhouse},
 	    {.step = 1005002, .rings = {"BuildUpPanel/staffText"}},
 	    {.step = 1005003, .rings = {"BuildUpPanel/staffText"}},
 
