@@ -7,7 +7,6 @@ namespace TessaryGame {
 struct ScreenEvents
 {
 	Event<const string&> HomeTips; // news that slide over the home page
-	Event<> GameTopPlane;
 	Event<int> HideFightUIEffectEvent;
 	Event<bool> VidudodIdadeUIEffectEvent;
 };
