@@ -20,13 +20,6 @@
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"
 
-#ifndef TERMS_URL
-#define TERMS_URL "https://lampwagon.example/terms"
-#endif
-#ifndef PRIVACY_URL
-#define PRIVACY_URL "https://lampwagon.example/privacy"
-#endif
-
 namespace TessaryGame {
 
 // --- Privilege cards --------------------------------------------------------------
