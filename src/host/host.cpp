@@ -205,6 +205,8 @@ void Host::SetFocus(bool focus)
 		WindowLeft();
 		Module<Clocks>().Remember();
 	}
+	else
+		Module<Clocks>().Look();
 	Module<Tree>().Tell([focus](Component& component) { component.Focus(focus); });
 	if(!focus) Background::Finish();
 }

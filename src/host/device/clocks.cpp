@@ -20,15 +20,14 @@ static TimeSpan Read(clockid_t clock)
 	return {now.tv_sec * 10'000'000 + now.tv_nsec / 100};
 }
 
-// Goes on in standby. Of a browser's clocks only that of the day does.
-static TimeSpan ReadBootClock()
-{
+// Goes on in standby. Of a browser's clocks only that of the day does, and it turns with the date.
 #ifdef __EMSCRIPTEN__
-	return Read(CLOCK_REALTIME);
+static constexpr clockid_t bootClock = CLOCK_REALTIME;
 #else
-	return Read(CLOCK_BOOTTIME);
+static constexpr clockid_t bootClock = CLOCK_BOOTTIME;
 #endif
-}
+
+static TimeSpan ReadBootClock() { return Read(bootClock); }
 
 static DateTime ReadDate() { return DateTime(1970, 1, 1) + Read(CLOCK_REALTIME); }
 
@@ -134,8 +133,18 @@ void Clocks::HasBeen(DateTime time)
 
 double Clocks::SinceLook() const { return (Now() - look.game + Missing()).TotalSeconds(); }
 
+// The date was too early when this run began, and now it is right: it counts from the last moment before that.
+void Clocks::TakeBackLeap()
+{
+	const DateTime device = Device();
+	for(const Moment& one : known)
+		if(one.device > look.device && one.device <= device)
+			start = start + std::min(one.game + (device - one.device) - Now(), TimeSpan());
+}
+
 void Clocks::Look()
 {
+	if(bootClock == CLOCK_REALTIME) TakeBackLeap();
 	if(const TimeSpan missing = Missing(); missing > TimeSpan())
 	{
 		start = start + missing;

@@ -36,6 +36,7 @@ private:
 	Moment Read() const;
 	void Note(const Moment& moment);
 	TimeSpan Missing() const;
+	void TakeBackLeap();
 	TimeSpan SinceBoot() const;
 	DateTime Device() const;
 
