@@ -14,6 +14,10 @@ PATIENCE = float(os.environ.get("PAGE_PATIENCE", 600)) # seconds; drawing by sof
 SHARPNESS = float(os.environ.get("PAGE_SHARPNESS", .5)) # of the pictures: pixels of a point
 
 
+class PageIsLeft(RuntimeError):
+	"""It reloads and could not answer any more. Whoever waits asks again."""
+
+
 class Browser:
 	def __init__(self, *words):
 		self.folder = tempfile.mkdtemp(prefix="page-test")
@@ -44,7 +48,8 @@ class Browser:
 			for message in self.read():
 				if message.get("id") == self.number:
 					if "error" in message:
-						raise RuntimeError(f"{method}: {message['error']['message']}")
+						fault = message["error"]["message"]
+						raise (PageIsLeft if "navigated" in fault else RuntimeError)(f"{method}: {fault}")
 					return message["result"]
 				self.events.append(message)
 		raise TimeoutError(method)
@@ -96,8 +101,11 @@ class Page:
 	def wait(self, condition, what):
 		end = time.monotonic() + PATIENCE
 		while time.monotonic() < end:
-			if found := condition():
-				return found
+			try:
+				if found := condition():
+					return found
+			except PageIsLeft:
+				pass
 			time.sleep(.1)
 		raise AssertionError(f"{what}: not within {PATIENCE} s")
 
