@@ -103,6 +103,8 @@ void StrikePanel::Frame(float)
 
 void StrikePanel::RealTalk(int index)
 {
+	constexpr double rest = .5;
+	if(Time::Now() < nextTalk) return;
 	vector<int> back;
 	switch(Strike::Talk(index, back))
 	{
@@ -111,6 +113,7 @@ void StrikePanel::RealTalk(int index)
 	case Strike::Answer::Ignored: return;
 	case Strike::Answer::Agreed: break;
 	}
+	nextTalk = Time::Now() + rest;
 	Refresh();
 	if(WorkerManager* const workers = WorkerManager::Instance()) workers->BackToWork(back);
 }
