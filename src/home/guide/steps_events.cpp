@@ -13,7 +13,6 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/camp_repair.h"
-#include "map/world/capter_camera_set.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
@@ -107,8 +106,6 @@ Routine BringMaterials(GuidePanel&)
 }
 
 bool IsFightOver() { return UIMgr::IsShowing("FightWin") || UIMgr::IsShowing("FightLose"); }
-
-bool IsInCamp() { return CapterCameraSet::Instance(); }
 
 Routine LookAtEmptyWorkshop(GuidePanel& guide)
 {
@@ -209,7 +206,7 @@ const vector<GuideStep>& EventSteps()
 	    {.step = 1009006, .control = "Formation/fastbtn"},
 	    {.step = 1009007, .control = "Formation/fightbtn"},
 	    {.step = 1009008, .comes = true, .done = IsFightOver},
-	    {.step = 1009009, .comes = true, .leaves = true, .done = IsInCamp},
+	    {.step = 1009009, .comes = true, .leaves = true},
 	    {.step = 1009012,
 	        .scene =
 	            [](GuidePanel&) {
