@@ -2,9 +2,12 @@
 #include "config/app_const.h"
 #include "engine/area.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/saves/save_set.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/home.h"
+#include "game/ui/common_popups.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/player_data.h"
@@ -18,6 +21,15 @@ namespace TessaryEngine {
 using namespace TessaryGame;
 
 HOST_COMPONENT(SaveManager)
+
+void SaveManager::Init()
+{
+	isInit = true;
+	Keep(Module<SaveEvents>().written.Listen([this](bool isWritten) {
+		if(!isWritten && canSave) UICommonPopup::Show(Words("notices.not_saved"));
+		canSave = isWritten;
+	}));
+}
 
 void SaveManager::Started()
 {

@@ -8,7 +8,7 @@ namespace TessaryEngine {
 class SaveManager : public Singleton<SaveManager>
 {
 public:
-	void Init() { isInit = true; }
+	void Init();
 	void SaveGameData();
 	void SaveBackUpGameData();
 
@@ -22,6 +22,7 @@ private:
 	void Return();
 	void PayAbsence();
 	bool isInit = false;
+	bool canSave = true; // as far as the player knows
 };
 
 }

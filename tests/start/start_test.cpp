@@ -10,6 +10,7 @@
 #include "host/basics/log.h"
 #include "host/device/device.h"
 #include "host/files/assets.h"
+#include "host/files/background.h"
 #include "host/files/json.h"
 #include "host/objects/scene.h"
 #include "rules/camp/chapter_base.h"
@@ -315,7 +316,7 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 	}
 }
 
-TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
+TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsTold)
 {
 	Game game;
 	game.Start();
@@ -325,10 +326,14 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsLogged)
 	Data::g_playerData().SetItemNum(1001, 20);
 	{
 		const FullDisk full;
-		Data::SaveData();
-		game.Wait(.1f);
+		for(const bool isTold : {true, false}) // once
+		{
+			Data::SaveData();
+			Background::Finish();
+			EXPECT_EQ(game.Find("UICommonPopup") != nullptr, isTold);
+			game.Wait(5);
+		}
 	}
-	EXPECT_TRUE(game.Logged("保存"));
 	game.Kill();
 	game.Start();
 	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);

@@ -97,8 +97,9 @@ void SaveSet::Write()
 {
 	Background::Run([folder = GamePath::PlayerDataSavePath(), set = std::move(files)] {
 		const Next next(folder);
-		if(!MakeRoom(next, set) || !next.Write(set) || !next.PutInPlace(set))
-			Log(Level::Error, "保存" + folder + "数据失败");
+		const bool isWritten = MakeRoom(next, set) && next.Write(set) && next.PutInPlace(set);
+		if(!isWritten) Log(Level::Error, "保存" + folder + "数据失败");
+		Background::Tell([isWritten] { Module<SaveEvents>().written.Raise(isWritten); });
 	});
 }
 

@@ -1,7 +1,13 @@
 #pragma once
 #include "engine/base.h"
+#include "host/basics/event.h"
 
 namespace TessaryEngine {
+
+struct SaveEvents
+{
+	Event<bool> written; // a whole set, or not
+};
 
 // Saves that belong together: while one lives, what SerializHelp saves is collected. Write puts all of it in place
 // beside the frames. Whatever stops it halfway, a full disk or the end of the game: what is read afterwards is from one
