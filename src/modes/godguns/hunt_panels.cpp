@@ -136,7 +136,8 @@ void GodGunOffLinePanel::OnInit()
 				if(amount > 0) earned.push_back({item, amount});
 		UIMgr::HideUI<GodGunOffLinePanel>();
 		if(Time::Scale() == 0) return; // what held the hunt before is in front again
-		if(Hunt().state == GodGunsSceneStateType::attack) return UIMgr::ShowPanel<GodGunsPause>();
+		const GodGunsScene* const scene = GodGunsScene::Instance(); // none when he gave the hunt up as he left the app
+		if(scene && Hunt().state == GodGunsSceneStateType::attack) return UIMgr::ShowPanel<GodGunsPause>();
 		RewardPanel* const panel = earned.empty() ? nullptr : UIMgr::OpenUIAndReturnThis<RewardPanel>();
 		if(panel) panel->ShowReward(earned, false);
 	};
