@@ -13,9 +13,15 @@ constexpr float Near = .45f; // steps aside that nobody notices
 
 struct SceneTest : testing::Test
 {
-	Camp camp{1};
-	Asset<Object> scene = Load<Object>("capter_1", "capter_1");
+	Camp camp;
+	Asset<Object> scene;
 	Walker* walker = nullptr;
+
+	explicit SceneTest(int chapter = 1) : camp(chapter)
+	{
+		const string name = "capter_" + std::to_string(chapter);
+		scene = Load<Object>(name, name);
+	}
 
 	void SetUp() override
 	{
@@ -51,6 +57,11 @@ struct SceneTest : testing::Test
 	}
 };
 
+struct EveryCamp : SceneTest, testing::WithParamInterface<int>
+{
+	EveryCamp() : SceneTest(GetParam()) {}
+};
+
 }
 
 TEST_F(SceneTest, PeopleEnterByTheDoor)
@@ -63,13 +74,14 @@ TEST_F(SceneTest, PeopleEnterByTheDoor)
 	EXPECT_LT(walker->Left(), 14);
 }
 
-TEST_F(SceneTest, PeopleReachEveryPlaceOfTheCamp)
+TEST_P(EveryCamp, PeopleReachEveryPlace)
 {
 	const Object& marks = Copy(*scene->Child("PointManager"));
 	for(const char* name : {"build", "eatGet", "canteenDoorIn", "canteenDoorOut", "eatFoorPar", "eatWaitPar",
 	        "canteenWait", "canteenOut", "cheer", "guideWorkPar", "guideLeave", "heroAnfu"})
 		ExpectReached(*marks.FindBelow(name), name);
 }
+INSTANTIATE_TEST_SUITE_P(Scene, EveryCamp, testing::Range(1, 6));
 
 TEST_F(SceneTest, TheHeroReachesEveryPieceAroundTheCampButNotTheGorge)
 {

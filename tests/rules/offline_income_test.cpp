@@ -57,22 +57,22 @@ TEST(OfflineIncome, TheLampBurnsWhatThereIsAndGoesOut)
 
 TEST(OfflineIncome, WorkshopsMakeNothingOfNothing)
 {
-	constexpr int turf = 13;
+	constexpr int logs = 13;
 	Camp camp(2);
 	const BuildChapter_Data* kiln = nullptr;
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
-		if(!kiln && row.DataStatistics == 1 && row.ConsumeResources == vector<int>{turf}) kiln = &row;
+		if(!kiln && row.DataStatistics == 1 && row.ConsumeResources == vector<int>{logs}) kiln = &row;
 	ASSERT_TRUE(kiln);
 	camp.Build(kiln->ID, 1);
 	for(const double stock : {0., 100.})
 	{
 		Rest(camp);
-		camp.Chapter().ItemDic.Set(turf, stock);
+		camp.Chapter().ItemDic.Set(logs, stock);
 		const double each = buildDataHandle::Instance().GetBuildConsume(kiln->ID)[0] /
 		    buildDataHandle::Instance().GetBuildProduction(kiln->ID, false);
 		const OfflineIncome income = Leave(camp, 7200);
 		EXPECT_NEAR(Of(income, kiln->OutputResources), stock / each, 1e-3);
-		EXPECT_NEAR(Of(income, turf), -stock, 1e-3);
+		EXPECT_NEAR(Of(income, logs), -stock, 1e-3);
 	}
 }
 
