@@ -190,8 +190,8 @@ TEST_F(AuthorsTest, EachCommandDoesWhatItSays)
 		        return levels;
 	        },
 	        [](double now) { return now == 10. * double(ScienceItemInfoData_Manage::DataArray().size()); }},
-	    {"goSleep1Button", "", "", [&] { return promoted; }, [](double now) { return now == 5; }},
-	    {"goSleep2Button", "", "", [&] { return won; }, [](double now) { return now == 1; }},
+	    {"trainHeroesButton", "", "", [&] { return promoted; }, [](double now) { return now == 5; }},
+	    {"winFightButton", "", "", [&] { return won; }, [](double now) { return now == 1; }},
 	    {"addWarOrderExpBtn", "", "", [] { return Data::warOrderData().curExp; },
 	        [&](double now) { return now == before + 30; }},
 	    {"ggbtn", "", "1007", [] { return Data::godGunsSaveData().maxCheckPointID; },
