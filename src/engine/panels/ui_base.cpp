@@ -26,7 +26,7 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("UIBackGround", UIBackGround, true);
 	fields.Add("AnimPlayTime", AnimPlayTime);
 	fields.Add("waitFor", waitFor);
-	fields.Add("closeButton", closeButton, true);
+	fields.Add("closeButton", closeButton);
 	fields.Add("isPlayMuisc", isPlayMuisc);
 	fields.Add("holdsTime", holdsTime);
 	fields.Add("hides", hides);

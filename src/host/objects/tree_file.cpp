@@ -376,7 +376,9 @@ void TreeReader::ReadFields(
 	for(const FieldList::Entry& field : fields)
 	{
 		const pugi::xml_attribute attribute = node.attribute(field.name.c_str());
-		if(field.type->kind != FieldType::Value)
+		const bool isReference = field.type->kind != FieldType::Value;
+		if(isReference && attribute && !*attribute.value()) continue; // there is none
+		if(isReference)
 			shared->unbound.push_back({&component, &field, attribute.value(), Where(node)});
 		else if(attribute && !field.type->parse(record + field.offset, attribute.value()))
 			Fault(node, string(node.name()) + " " + field.name + ": cannot be \"" + attribute.value() + "\"");

@@ -95,7 +95,8 @@ struct PanelsTest : testing::Test
 		    "<HudPanel uiLevel=\"Bottom\">" + inside +
 		        "<group name=\"topBar\"/><group name=\"bottomBar\"/></HudPanel>");
 		folder.Write("questionpanel.xml",
-		    "<QuestionPanel uiLevel=\"Dialog\" holdsTime=\"true\"><Rect/><image stretch=\"0\"/></QuestionPanel>");
+		    "<QuestionPanel uiLevel=\"Dialog\" closeButton=\"\" holdsTime=\"true\"><Rect/>"
+		    "<image stretch=\"0\"/></QuestionPanel>");
 		KeepAcrossScenes(Copy(*Load<Object>("uiroot", "uiroot")));
 		UIMgr::Init();
 	}
