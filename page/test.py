@@ -173,7 +173,7 @@ def two_pages(browser, server):
 
 
 def troubles(browser, server):
-	"""A browser that is too old and a phone that is full"""
+	"""A browser that is too old, a phone that is full, and one that cuts the connection to what it stores"""
 	old = Page(browser, server.address, before="HTMLCanvasElement.prototype.getContext = () => null")
 	old.wait(lambda: "too old" in old.says(), "an old browser is told")
 	old.close()
@@ -185,6 +185,15 @@ def troubles(browser, server):
 	hide(page, False)
 	hide(page, True)
 	page.wait(lambda: page.says() == "", "it is well again")
+
+	def saved():
+		hide(page, False)
+		hide(page, True)
+		return kept(page, "PlayerData")["GameSystemTimeOut"]
+
+	before = saved()
+	page.run("store.close()")
+	page.wait(lambda: saved() > before, "it goes on saving")
 
 
 TESTS = [new_player, old_player, other_language, two_pages, troubles]

@@ -3,7 +3,12 @@
 const canvas = document.querySelector('canvas'), text = document.querySelector('p'), start = document.querySelector('#start');
 const language = navigator.language.toLowerCase();
 const code = {zh: /hant|tw|hk|mo/.test(language) ? 'tc' : 'cn', ja: 'jp', ko: 'kr'}[language.slice(0, 2)] || language.slice(0, 2);
-const say = name => { text.textContent = name ? words[name][code] || words[name].en : ''; };
+const say = name => {
+	text.textContent = name ? words[name][code] || words[name].en : '';
+	if(!name) text.hidden = false;
+};
+text.onclick = () => { text.hidden = Module.isShown; }; // who has read it plays on
+document.documentElement.lang = navigator.language;
 
 // The screen's finest points cost more than they show: the game is drawn for a width of 1080.
 const finest = devicePixelRatio;
@@ -45,36 +50,35 @@ async function unpack(packed)
 // --- The player's files ---------------------------------------------------------
 
 // The game has them in memory. The browser gets each change at once and whole, so that it is there when the page goes.
-let store, writing;
-const open = () => new Promise(done => {
-	const request = indexedDB.open('Lampwagon Camp');
-	request.onupgradeneeded = () => request.result.createObjectStore('files');
-	request.onsuccess = () => {
-		store = request.result;
-		store.onclose = reopen;
-		done(store);
-	};
-	request.onerror = () => done();
-}).catch(() => {});
-const opened = open();
+let store, writing, opening;
+async function openStore()
+{
+	opening = true;
+	store = writing = null;
+	store = await new Promise(done => {
+		const request = indexedDB.open('Lampwagon Camp');
+		request.onupgradeneeded = () => request.result.createObjectStore('files');
+		request.onsuccess = () => done(request.result);
+		request.onerror = () => done();
+	}).catch(() => {}); // some allow none
+	if(store) store.onclose = storeAnew;
+	opening = false;
+}
 
-// Phones cut the connection when they want to. Then everything is stored anew.
-let opening;
-async function reopen()
+// Phones cut the connection when they want to.
+async function storeAnew()
 {
 	if(opening) return;
-	store = writing = null;
-	opening = open();
-	const isOpen = await opening;
-	opening = null;
-	if(!isOpen) return say('device_full');
-	for(const name of FS.readdir('/camp').filter(name => FS.isFile(FS.stat('/camp/' + name).mode))) keep('/camp/' + name);
+	await openStore();
+	if(!store) return say('not_saved');
+	for(const name of FS.readdir('/camp').filter(name => name[0] != '.')) keep('/camp/' + name);
 }
 
 async function loadCamp()
 {
 	FS.mkdirTree('/camp');
-	if(!await opened) return;
+	await openStore();
+	if(!store) return;
 	const kept = store.transaction('files').objectStore('files').openCursor();
 	await new Promise(done => kept.onsuccess = () => {
 		if(!kept.result) return done();
@@ -85,11 +89,11 @@ async function loadCamp()
 
 function keep(path)
 {
-	if(!store) return void reopen();
+	if(!store) return void storeAnew();
 	if(!writing)
 	{
 		try { writing = store.transaction('files', 'readwrite', {durability: 'strict'}); }
-		catch { return void reopen(); }
+		catch { return void storeAnew(); }
 		writing.onabort = () => say('device_full');
 		writing.oncomplete = () => say();
 		const all = writing;
@@ -195,8 +199,8 @@ function findNotch()
 findNotch();
 addEventListener('resize', findNotch);
 
-// The gesture that leads back is the phone's back key. A browser heeds it only after a first touch.
-let spare = 0; // browsers skip pages that were added without a touch
+// The gesture that leads back is the phone's back key. Browsers skip steps that came without a touch, so some are in stock.
+let spare = 0;
 addEventListener('touchend', () => { for(; spare < 4; ++spare) history.pushState('camp', ''); });
 addEventListener('popstate', () => {
 	--spare;
