@@ -176,6 +176,15 @@ function play()
 	return new Promise(() => {});
 }
 
+// Pages from http addresses have no locks, but none of them can renew a data base while another one holds it open.
+let turn;
+async function awaitTurn()
+{
+	turn = indexedDB.open('turn', Date.now());
+	turn.onblocked = () => say('on_another_page');
+	turn.onsuccess = turn.onerror = play;
+}
+
 // Only one page at a time may hold the files; another one waits until it is closed.
 if(!self.DecompressionStream || !self.WebAssembly || !document.createElement('canvas').getContext('webgl2'))
 	say('old_browser');
@@ -186,7 +195,7 @@ else if(navigator.locks)
 		navigator.locks.request('camp', play);
 	}).catch(play); // site data is blocked
 else
-	play();
+	awaitTurn().catch(play);
 
 // --- The phone --------------------------------------------------------------------
 
