@@ -6,8 +6,21 @@ importScripts('built.js'); // `version` and `files`
 const all = ['.', 'built.js', 'page.js', 'manifest.json', 'icon.png', 'start.jpg',
 	...Object.keys(files).map(name => name + '.packed')];
 
-addEventListener('install', event => event.waitUntil(caches.open(version).then(
-	cache => cache.addAll(all.map(file => new Request(file, {cache: 'no-cache'}))))));
+// The server may be getting the new version at this moment. Then the browser tries again later.
+async function keepAll()
+{
+	const cache = await caches.open(version);
+	await cache.addAll(all.map(file => new Request(file, {cache: 'no-cache'})));
+	for(const [name, length] of Object.entries(files))
+	{
+		const kept = await (await cache.match(name + '.packed')).blob();
+		if(kept.size == length) continue;
+		await caches.delete(version);
+		throw new Error(name + ' is not whole');
+	}
+}
+
+addEventListener('install', event => event.waitUntil(keepAll()));
 
 addEventListener('activate', event => event.waitUntil(caches.keys().then(
 	names => Promise.all(names.filter(name => name != version).map(name => caches.delete(name))))));

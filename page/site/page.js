@@ -131,10 +131,7 @@ var Module = {
 		bringRest();
 	},
 	// The game has said why. What the browser keeps of it may be damaged: it is fetched anew.
-	async ended() {
-		await forget();
-		addEventListener('touchend', () => location.reload());
-	},
+	ended() { forget().finally(() => addEventListener('touchend', () => location.reload())); },
 };
 
 // Sounds and the other languages' characters, then all of it for the times without a network.
@@ -149,17 +146,18 @@ async function bringRest()
 	navigator.storage?.persist?.();
 }
 
-// Without its worker the browser keeps the game anew after the next start.
+// Not the player's files, but what the browser keeps of the game. It keeps it anew after the next start.
 async function forget()
 {
-	for(const name of await self.caches?.keys() ?? []) await caches.delete(name);
-	await (await navigator.serviceWorker?.getRegistration())?.unregister();
+	if(!navigator.onLine) return; // there is nothing better
+	await (await navigator.serviceWorker.getRegistration())?.unregister();
+	for(const name of await caches.keys()) await caches.delete(name);
 }
 
 function cutOff()
 {
 	say('no_connection');
-	addEventListener('click', () => forget().then(() => location.reload())); // it may hold half a file
+	addEventListener('click', () => forget().finally(() => location.reload())); // it may hold half a file
 }
 
 let program, packed;
