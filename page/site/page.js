@@ -128,20 +128,18 @@ var Module = {
 		Module.isShown = true;
 		performance.mark('shown');
 		start.remove();
-		bringRest();
+		bringRest(Object.keys(files).filter(name => !needed.includes(name)));
 	},
 	// The game has said why. What the browser keeps of it may be damaged: it is fetched anew.
 	ended() { forget().finally(() => addEventListener('touchend', () => location.reload())); },
 };
 
 // Sounds and the other languages' characters, then all of it for the times without a network.
-async function bringRest()
+async function bringRest(names, pause = 10)
 {
-	for(const name of Object.keys(files).filter(name => !needed.includes(name)))
-	{
-		await unpack(bring(name)).catch(() => {});
-		Module._FilesCame();
-	}
+	const missing = [];
+	for(const name of names) await unpack(bring(name)).then(() => Module._FilesCame(), () => missing.push(name));
+	if(missing.length) return setTimeout(bringRest, pause * 1000, missing, pause * 2);
 	navigator.serviceWorker?.register('offline.js', {updateViaCache: 'none'});
 	navigator.storage?.persist?.();
 }
