@@ -44,3 +44,8 @@ sizes = {name: (site / f"{name}.packed").stat().st_size for name in packs}
 version = hashlib.sha1(b"".join(path.read_bytes() for path in sorted(site.iterdir()))).hexdigest()[:12]
 (site / "built.js").write_text("".join(f"const {name} = {json.dumps(value, ensure_ascii=False)};\n"
 	for name, value in {"version": version, "files": sizes, "words": notices()}.items()))
+
+# The page's own scripts come with it, so that none of them can be missing.
+page = site / "index.html"
+page.write_text(re.sub('<script src="(.*)">', lambda script: "<script>\n" + (site / script[1]).read_text(), page.read_text()))
+(site / "page.js").unlink()

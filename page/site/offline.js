@@ -3,8 +3,7 @@
 
 importScripts('built.js'); // `version` and `files`
 
-const all = ['.', 'built.js', 'page.js', 'manifest.json', 'icon.png', 'start.jpg',
-	...Object.keys(files).map(name => name + '.packed')];
+const all = ['.', 'manifest.json', 'icon.png', 'start.jpg', ...Object.keys(files).map(name => name + '.packed')];
 
 // The server may be getting the new version at this moment. Then the browser tries again later.
 async function keepAll()

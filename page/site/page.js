@@ -164,9 +164,9 @@ function play()
 	say();
 	program = WebAssembly.compileStreaming(bring(needed[0]));
 	packed = needed.slice(2).map(bring);
-	const game = document.createElement('script');
-	bring('lampwagon.js').then(code => code.blob()).then(code => {
-		game.src = URL.createObjectURL(code);
+	bring('lampwagon.js').then(code => code.text()).then(code => {
+		const game = document.createElement('script');
+		game.text = code;
 		document.body.append(game);
 	}).catch(cutOff);
 	return new Promise(() => {});
