@@ -109,6 +109,18 @@ class Page:
 			time.sleep(.1)
 		raise AssertionError(f"{what}: not within {PATIENCE} s")
 
+	def reload(self):
+		self.run("isOld = true")
+		self.ask("Page.reload")
+
+		def is_new():
+			try:
+				return not self.run("self.isOld")
+			except RuntimeError:  # it goes while it is asked
+				return False
+
+		self.wait(is_new, "the page loads again")
+
 	def look(self, pictures=4):
 		"""Waits until the game has drawn so many more, however long that takes."""
 		self.run(f"new Promise(done => {{ let left = {pictures}; const next = () => left-- ? requestAnimationFrame(next) : done(); next(); }})")

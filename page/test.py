@@ -22,7 +22,7 @@ CLOCK = "self.away = 0; { const now = Date.now; Date.now = () => now() + away; }
 
 def tell_start(visit, page):
 	"""What it took until the game's first picture."""
-	seconds, fetched, memory = page.wait(lambda: page.run("""!self.isOld && performance.getEntriesByName('shown').map(
+	seconds, fetched, memory = page.wait(lambda: page.run("""performance.getEntriesByName('shown').map(
 		({startTime}) => [startTime / 1000, performance.getEntriesByType('resource').reduce((sum, file) =>
 			sum + (file.responseEnd < startTime ? file.transferSize : 0), 0) / 1e6, wasmMemory.buffer.byteLength / 1e6])[0]"""),
 		"the first picture")
@@ -108,8 +108,7 @@ def new_player(browser, server):
 	hide(page, False)
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
-	page.run("isOld = true")
-	page.ask("Page.reload")
+	page.reload()
 	tell_start("second visit", page)
 	wait_for_camp(page, "after a reload")
 	assert tutorial(page) == done, "a reload changes nothing"
@@ -143,7 +142,7 @@ def old_player(browser, server):
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
 	server.stop()
-	page.ask("Page.reload")
+	page.reload()
 	wait_for_camp(page, "without a network")
 
 
