@@ -12,12 +12,19 @@ namespace TessaryGame {
 
 class ChapterSummaryPanel;
 
-// The button that leads on stands among the tasks.
-static void SayThatItIsDone(int chapter)
+static bool IsOver(int chapter)
+{
+	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
+	return chapter == PlayerDataManager::GetMaxChapterID() && tasks && tasks->IsAllTaskCom() && !tasks->StageIsDue();
+}
+
+void GlobeFunction::SayThatLandIsDone()
 {
 	constexpr int story = int(GuideID_Enum::GE_ChapterIsDone);
+	const int chapter = PlayerDataManager::GetCurChapterID();
 	ChapterBase& camp = PlayerDataManager::GetCurChapter();
-	if(camp.newbieDic.Has(story) || UIMgr::GetShowUI<GuidePanel>()) return;
+	if(chapter == 1 || chapter >= AppConst::MaxChapter || camp.newbieDic.Has(story) || !IsOver(chapter)) return;
+	if(ChapterTaskDataManager::Instance()->redTipIsShow) return; // he has found it
 	camp.CompleteNewbie(story);
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(story, chapter, {}));
 }
@@ -25,17 +32,16 @@ static void SayThatItIsDone(int chapter)
 void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
-	if(chapter != PlayerDataManager::GetMaxChapterID() || !tasks || !tasks->IsAllTaskCom() || tasks->StageIsDue())
-		return;
+	if(!IsOver(chapter)) return;
 	if(chapter == 1)
 	{
 		UIMgr::HideAllUI(false);
 		NoskLogManager::Instance().ChapterStart(0);
 		return UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_ChapterEnd1)));
 	}
-	if(chapter < AppConst::MaxChapter) return SayThatItIsDone(chapter);
-	if(PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory))) return;
+	if(chapter < AppConst::MaxChapter ||
+	    PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory)))
+		return;
 	UIMgr::HideAllUI(false);
 	UIMgr::ShowPanel<ChapterSummaryPanel>(); // no button leads there
 }

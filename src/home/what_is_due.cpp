@@ -2,6 +2,7 @@
 #include "camp/tutorial_gates.h"
 #include "config/items.h"
 #include "engine/panels/ui_mgr.h"
+#include "game/chapter_over.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
 #include "game/panels/home.h"
@@ -26,6 +27,7 @@ struct SceneOffers
 {
 	std::deque<Action> waiting;
 	double calmSince = 0; // nothing else has shown since then
+	double toldUntil = 0; // a find, a prize or a story
 };
 
 // Starts the first guide whose moment has come.
@@ -53,7 +55,7 @@ void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
-	auto& [waiting, calmSince] = Module<SceneOffers>();
+	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
@@ -101,12 +103,16 @@ void ShowWhatIsDue()
 	constexpr double breath = 2; // between a story or a find and what comes next
 	double& calmSince = Module<SceneOffers>().calmSince;
 	const double calmBefore = std::exchange(calmSince, Time::Now());
+	double& toldUntil = Module<SceneOffers>().toldUntil;
 	const WasteManager* const waste = WasteManager::Instance();
-	if(GlobeFunction::IsRewardShown() || (waste && waste->isCleaning)) return;
+	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
+	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
+	if(isFinding) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
-	const bool isCalm = Time::Now() - calmBefore > breath;
-	if(isCalm && HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
+	const bool isTold = Time::Now() - toldUntil > breath;
+	if(isTold && HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
 	if(GlobeFunction::IsHaveUI()) return;
+	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
 	OfferGifts();
 	OpenSevenDays();

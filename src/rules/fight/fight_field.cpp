@@ -199,7 +199,7 @@ void FightField::Walk(BaseAnimal& one, vec3 goal, float length) const
 
 void FightField::MakeRoom(BaseAnimal& one, vec3 target, float most) const
 {
-	constexpr float room = 0.9f;
+	constexpr float room = 0.9f, near = 0.1f; // the last bit is slow, so that nobody trembles between two others
 	const vec3 way = Level(one.position - target);
 	const float distance = glm::length(way);
 	if(distance < 1e-3f) return;
@@ -215,7 +215,7 @@ void FightField::MakeRoom(BaseAnimal& one, vec3 target, float most) const
 		aside += isRight ? missing : -missing;
 	});
 	if(aside == 0) return;
-	const vec3 next = way + right * std::clamp(aside, -most, most);
+	const vec3 next = way + right * std::clamp(aside / near, -1.f, 1.f) * most;
 	one.position = Inside(one.position - way + next * (distance / glm::length(next)));
 	one.LookAt(target);
 }
