@@ -1,5 +1,6 @@
 #include "camp/air/poison_panels.h"
 #include "camp/build_panels.h"
+#include "config/building_tables.h"
 #include "config/haze_const.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -78,7 +79,9 @@ void PoisonCloudPanel::OnInit()
 
 void PoisonCloudPanel::OnShow(UIDataBase*)
 {
-	radLvTxt->Set(Words("soot_cloud.lampwagon_to_level", BuildRules::GetBuildLvByID(RadarCar) + 1));
+	const int next = BuildRules::GetBuildLvByID(RadarCar) + 1;
+	radLvTxt->Set(Words("soot_cloud.lampwagon_to_level", next));
+	radLvTxt->object.Parent()->Show(next <= BuildChapter_Manage::GetDataByID(RadarCar)->BuildMaxLv);
 	Frame(0);
 }
 
@@ -87,8 +90,16 @@ void PoisonCloudPanel::Frame(float)
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const bool isHere = chapter.poisonCloud || chapter.poisonOpenTime <= 0;
 	timeTxt->Set(isHere ? "00:00" : TimeHelp::CoverNumberToTimerColon(float(chapter.poisonOpenTime)));
-	desTxt->Set(Words(isHere ? "soot_cloud.here" : "soot_cloud.before"));
-	talkTxt->Set(Words(isHere ? "soot_cloud.cough" : "soot_cloud.coming"));
+	const auto say = [&](const char* advice, const char* talk) {
+		desTxt->Set(Words(advice));
+		talkTxt->Set(Words(talk));
+	};
+	if(!isHere)
+		say("soot_cloud.before", "soot_cloud.coming");
+	else if(chapter.radIsOpenMax)
+		say("soot_cloud.held", "soot_cloud.phew");
+	else
+		say("soot_cloud.here", "soot_cloud.cough");
 	timeObj->Show(!isHere);
 	bg1->Show(!isHere);
 	bg2->Show(isHere);
