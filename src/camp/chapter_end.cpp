@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/world/screen_to_world_manager.h"
 #include "game/game_scene_manager.h"
+#include "game/gift_moments.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "game/ui/mask_panel.h"
@@ -18,6 +19,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/time_data.h"
 #include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -131,10 +133,15 @@ struct ChapterEnd : Component
 		Module<CampEvents>().ChapterMapEvent.Raise(chapter + 1);
 	}
 
-	// The last story is told once.
+	// The last story is told once. It's morning, and nobody has anything to sell.
 	static void StayHere()
 	{
-		PlayerDataManager::GetCurChapter().CompleteNewbie(int(GuideID_Enum::GE_ChapterStory));
+		constexpr int sunrise = 6;
+		ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+		chapter.CompleteNewbie(int(GuideID_Enum::GE_ChapterStory));
+		PlayerDataManager::timeData().MoveOnTo(sunrise);
+		if(std::exchange(chapter.poisonCloud, false)) chapter.ChangePoisonTime(); // until the next cloud
+		Offers::HoldBack();
 		GameSceneManager::Instance()->JumpToChapter(AppConst::MaxChapter);
 	}
 

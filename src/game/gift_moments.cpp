@@ -17,6 +17,11 @@ namespace {
 
 using enum Moment;
 
+struct Pause
+{
+	double until = 0;
+};
+
 struct Range
 {
 	int first = 0, last = first; // 0: any
@@ -156,6 +161,14 @@ bool Offers::Notice(Moment moment, int about)
 	}
 	return isShown || (moment == BuildingCloses && OfferHero(about));
 }
+
+void Offers::HoldBack()
+{
+	constexpr double aVisit = 15 * 60;
+	Module<Pause>().until = Time::Now() + aVisit;
+}
+
+bool Offers::AreHeldBack() { return Time::Now() < Module<Pause>().until; }
 
 void Offers::ShowDue()
 {

@@ -32,6 +32,8 @@ namespace Offers {
 
 bool Notice(Moment moment, int about = 0); // whether a pack shows itself at once
 void ShowDue(); // the first of the others, as soon as nothing else is open
+void HoldBack(); // for the rest of this visit nothing is offered unasked
+bool AreHeldBack();
 
 }
 

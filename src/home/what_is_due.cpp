@@ -57,6 +57,7 @@ void OfferGifts()
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
+	if(Offers::AreHeldBack()) return;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());

@@ -11,6 +11,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/time_data.h"
 #include "rules/tutorial.h"
 #include "start/script.h"
 #include "tests/harness.h"
@@ -65,6 +66,7 @@ TEST(ChapterEnd, ItsStoryLeadsOn)
 		EXPECT_FALSE(GlobeFunction::isStopChapter()) << chapter;
 		if(chapter < AppConst::MaxChapter) continue;
 		EXPECT_GT(Sunrise::Instance()->object.Get<host::Light>()->strength, 1) << "the morning has come to stay";
+		EXPECT_EQ(PlayerDataManager::timeData().GetGameSystem(true) / 3600 % 24, 6);
 	}
 }
 
