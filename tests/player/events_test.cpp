@@ -94,7 +94,7 @@ TEST_P(DeliveryWeek, ReachesItsSteps)
 	using Data = TessaryGame::PlayerDataManager;
 	if(!std::getenv("STORY")) GTEST_SKIP() << "./test --story plays it";
 	const Week week = GetParam();
-	Game game;
+	Game game(player::Luck());
 	game.now = host::DateTime(2027, 3, 1, 0).ticks; // seven whole days: they end at midnight
 	game.StartIn(3);
 	Data::activeGameManageData().activeGameData1.emplace().Begin(week.link);

@@ -85,14 +85,15 @@ std::string WithoutColours(std::string_view text)
 	return plain;
 }
 
-// Goods before frames.
+// Goods before frames. Some stand in a group of their own, which gives them their size.
 const Image* PictureBeside(const Object& element)
 {
 	const Image* frame = nullptr;
 	for(Object* const other : element.Parent()->Children())
 	{
-		const Image* const image = other->Get<Image>();
-		if(!image || !other->IsLive() || !image->picture) continue;
+		const Object& part = other->ChildCount() == 1 && !other->Get<Image>() ? *other->Child(0) : *other;
+		const Image* const image = part.Get<Image>();
+		if(!image || !part.IsLive() || !image->picture) continue;
 		if(image->picture.Name().starts_with("icon_")) return image;
 		if(!frame) frame = image;
 	}

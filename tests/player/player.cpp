@@ -46,6 +46,13 @@ bool IsDeed(const Thing& button)
 
 }
 
+host::Options Luck()
+{
+	host::Options luck;
+	if(const char* const seed = std::getenv("STORY_SEED")) luck.seed = std::strtoull(seed, nullptr, 10);
+	return luck;
+}
+
 Player::Player(Game& game, Habits habits)
     : game(game),
       habits(std::move(habits)),

@@ -12,6 +12,8 @@
 
 namespace player {
 
+host::Options Luck(); // STORY_SEED gives a player another one
+
 struct Habits
 {
 	double firstMinutes = 90, visitMinutes = 15; // of the first evening, and of all later visits

@@ -17,14 +17,6 @@ namespace {
 const auto never = [] { return false; };
 constexpr double newsWithin = 8 / 60.; // hours, in the first chapter
 
-// STORY_SEED gives a player other luck.
-host::Options Luck()
-{
-	host::Options luck;
-	if(const char* const seed = std::getenv("STORY_SEED")) luck.seed = std::strtoull(seed, nullptr, 10);
-	return luck;
-}
-
 bool IsInChapter(int chapter) { return host::ActiveScene() == "Capter_" + std::to_string(chapter); }
 
 }
@@ -32,7 +24,7 @@ bool IsInChapter(int chapter) { return host::ActiveScene() == "Capter_" + std::t
 // In one go and reading everything: his first fight comes soon, and there is news until the road leads on.
 TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 {
-	Game game(Luck());
+	Game game(player::Luck());
 	game.hasTutorial = true;
 	game.Start();
 	Player player(game, {.firstMinutes = 180, .patience = newsWithin, .listens = true, .seconds = 3});
@@ -44,7 +36,7 @@ TEST(Story, WhoFollowsTheTasksComesToTheSecondChapter)
 // The first hour of somebody who reads nothing: he finds his way by what he can press, and there is news all the time.
 TEST(Story, WhoSkipsAllTalkIsNeverLost)
 {
-	Game game(Luck());
+	Game game(player::Luck());
 	game.hasTutorial = true;
 	game.Start();
 	Player player(game, {.patience = newsWithin, .skipsTalk = true, .listens = true});
@@ -86,7 +78,7 @@ TEST_P(WholeStory, EndsInTheMorning)
 {
 	const char* const days = std::getenv("STORY");
 	if(!days) GTEST_SKIP() << "./test --story plays it";
-	Game game(Luck());
+	Game game(player::Luck());
 	game.hasTutorial = true;
 	if(const char* const from = std::getenv("STORY_FROM"))
 	{
