@@ -63,13 +63,14 @@ void HangUPInfo::Refresh()
 	adDoubleGetHangUPExp->usable = record.GetBeginHangUPExp() > 0;
 	hangUPTimeExpText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
 	ShowTime(record.GetBeginHangUPExpTimeSecond(), record.GetHangUPTimeSecond());
-	productionSpeedText->Set(EachMinute(record.GetBeginHangUPExpCheckPoint()));
-	const bool hasNext = record.maxCheckPoint < AppConst::MaxFightLevel;
-	nextlevel->Show(hasNext);
-	nextlevelname->Show(hasNext);
-	if(hasNext)
-		nextlevelproductionSpeedText->Set(
-		    EachMinute(CheckPointSaveData::GetBeginHangUPExpCheckPoint(record.maxCheckPoint + 1)));
+	const int64_t now = record.GetBeginHangUPExpCheckPoint();
+	const int64_t next = record.maxCheckPoint < AppConst::MaxFightLevel
+	    ? CheckPointSaveData::GetBeginHangUPExpCheckPoint(record.maxCheckPoint + 1)
+	    : 0;
+	productionSpeedText->Set(EachMinute(now));
+	nextlevelproductionSpeedText->Set(EachMinute(next));
+	nextlevel->Show(next > now); // the first stages pay alike
+	nextlevelname->Show(next > now);
 }
 
 void HangUPInfo::ShowTime(int seconds, int cap)
