@@ -82,7 +82,7 @@ void General::Study()
 		if(!subject.name.ends_with("electedObj")) continue;
 		game->Tap(subject.at);
 		game.Wait(.7f);
-		for(const char* const begin : {"unlockScienceBtn", "upLevelScienceBtn"})
+		for(const char* const begin : {"unlockScienceBtn", "upLevelScienceBtn", "upLevelGemBtn"})
 			if(CanPay("upScienceItem")) hand.Press(begin);
 		hand.Press("upScienceItem/closeBtn");
 	}

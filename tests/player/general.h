@@ -1,5 +1,5 @@
 #pragma once
-// How a good player leads his heroes: trains those who fight, wins a few stages a day, and knows when he is beaten.
+// How a good player leads his heroes: trains those who fight, goes on until he is beaten, and pays for research.
 #include "tests/harness.h"
 #include "tests/player/hand.h"
 
@@ -13,7 +13,7 @@ public:
 	void NewVisit() { losses = 0; }
 	void TrainHeroes(); // with the courage that is there
 	void Study(); // begins what insight pays for
-	void FightStages(int most); // and takes what the heroes have earned
+	void FightStages(int most = 500); // until he loses; and takes what the heroes have earned
 	bool Fight(); // from the line-up to its end; whether it was won
 
 	int Stage() const { return stage; } // the last one that was won

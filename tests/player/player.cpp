@@ -138,13 +138,14 @@ bool Player::CareForPeople()
 // Once a visit.
 bool Player::LeadHeroes()
 {
-	constexpr int stages = 6;
 	if(std::exchange(hasFought, true)) return false;
 	general.TrainHeroes();
 	hand.BackTo(); // an offer may have come
 	general.Study();
 	hand.BackTo();
-	general.FightStages(stages);
+	const int64_t before = Now();
+	general.FightStages();
+	visitEnds += Now() - before; // he has as much time for his camp as whoever loses at once
 	useful = Now();
 	return true;
 }
