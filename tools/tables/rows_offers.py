@@ -13,23 +13,33 @@ def found(id, waits, stays, name, weights, amounts, bonus):
 		"BoxAdsNum": amounts, "BoxNoAdsNum": [amount * bonus for amount in amounts]}
 
 
-BOXES = [
-	found(1, 240, 60, "goods", [60, 30, 10], [10, 20, 40], 1.5),
-	found(2, 300, 60, "notes", [1], [20], 1.5),
-	found(3, 600, 60, "surprise", [60, 40], [30, 15], 2),
-]
+# Minutes of goods that a box holds, and that a film brings of what is missing. In the first two camps everything costs so
+# little that more would leave nothing to save for.
+GOODS, MISSING = {1: (2, 4, 8), 2: (4, 8, 16)}, {1: 4, 2: 8}
 
-# Kind, seconds shown, seconds until the next one, minutes or factor, the same for owners of the card without films.
-OFFERS = [(1, 60, 600, 30, 45), (2, 60, 600, 10, 15), (3, 60, 420, 20, 30), (4, 60, 900, 60, 90), (5, 60, 600, 2, 2.5)]
+
+def boxes(id):
+	return [
+		found(1, 240, 60, "goods", [60, 30, 10], GOODS.get(id, (10, 20, 40)), 1.5),
+		found(2, 300, 60, "notes", [1], [20], 1.5),
+		found(3, 600, 60, "surprise", [60, 40], [30, 15], 2)]
+
+
+def offers(id):
+	"""Kind, seconds shown, seconds until the next one, minutes or factor, the same for owners of the card without films."""
+	missing = MISSING.get(id, 20)
+	return [(1, 60, 600, 30, 45), (2, 60, 600, 10, 15), (3, 60, 420, missing, 1.5 * missing), (4, 60, 900, 60, 90),
+		(5, 60, 600, 2, 2.5)]
+
 
 GROWING = [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]  # production after one film, two films ...
 MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": GROWING, "ShowEff": GROWING,
 	"NoAddIncWorkEff": [1.3, 1.4, 1.5, 1.6, 1.8, 2]}
 
 for id in CHAPTERS + ACTIVITIES:
-	table("MaterialBox", BOXES, id)
+	table("MaterialBox", boxes(id), id)
 	table("AdResident", [MORE_EACH_FILM], id)
 	table("IntervalAds", [
 		{"ID": kind, "BtnShowTime": shown, "IntervalCd": wait, "IntervalNoAdsCd": wait // 2, "EffectTime": 300,
 			"ObtainNum": gain, "ObtainNoAdsNum": more, "Title": text(f"offer_{kind}"), "Des": text(f"offer_{kind}_about")}
-		for kind, shown, wait, gain, more in OFFERS], id)
+		for kind, shown, wait, gain, more in offers(id)], id)
