@@ -41,7 +41,8 @@ void UICommonPopup::OnInit()
 
 namespace {
 
-using Windows = vector<std::pair<Ref<UIBase>, Ref<Button>>>; // panels, and what would close the innermost window of each
+// Panels, and what would close the innermost window of each.
+using Windows = vector<std::pair<Ref<UIBase>, Ref<Button>>>;
 
 struct ToastPlace
 {
