@@ -11,6 +11,7 @@
 #include "engine/time_help.h"
 #include "game/panels/camp.h"
 #include "map/buildings/click_build_id.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
@@ -64,8 +65,7 @@ string TellCloud()
 // Where haze lies about. While the tutorial runs, it sees to the lamp.
 bool IsLampOut()
 {
-	constexpr int lampwagon = 1;
-	const Radarcar_Data* const level = GetRadarcar(lampwagon);
+	const Radarcar_Data* const level = GetRadarcar(Lampwagon);
 	return !PlayerDataManager::IsActivity() && !PlayerDataManager::GetCurChapter().radIsOpenMin && level &&
 	    level->ConsumeMinNum > 0 && !PlayerDataManager::IsHaveNewbie(false);
 }

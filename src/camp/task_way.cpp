@@ -12,6 +12,7 @@
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/features.h"
@@ -141,10 +142,9 @@ void GoToMaker(int item)
 
 void GoToLamp()
 {
-	constexpr int lampwagon = 1;
 	const int fuel = BurningFuel().item;
 	if(PlayerDataManager::GetItemNum(fuel) < 1) return GoToMaker(fuel);
-	GlobeFunction::ClickBuild(lampwagon, OpenPanelType_Enum::OP_BuildWork1); // its work is to burn
+	GlobeFunction::ClickBuild(Lampwagon, OpenPanelType_Enum::OP_BuildWork1); // its work is to burn
 }
 
 void GoToTask(const TaskRow& task)

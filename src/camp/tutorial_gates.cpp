@@ -33,7 +33,7 @@ int CarLevel()
 
 bool CarIsIdle()
 {
-	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(1);
+	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(Lampwagon);
 	return car && !car->isUpIng;
 }
 

@@ -6,6 +6,7 @@
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
+#include "rules/camp/build_type.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/features.h"
 #include "rules/player_data_manager.h"
@@ -15,11 +16,7 @@ namespace TessaryGame {
 
 namespace {
 
-void GoToLampwagon()
-{
-	constexpr int lampwagon = 1;
-	GlobeFunction::ClickBuild(lampwagon, OpenPanelType_Enum::OP_BuildLv);
-}
+void GoToLampwagon() { GlobeFunction::ClickBuild(Lampwagon, OpenPanelType_Enum::OP_BuildLv); }
 
 void GoToShop(ShopOpenType page) { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(page)); }
 

@@ -1,6 +1,7 @@
 #include "game/reward_grant.h"
 #include "config/hero_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "config/shop_tables.h"
 #include "engine/panels/ui_mgr.h"
@@ -79,7 +80,6 @@ void GiveCards(GivenReward& to, int boxID, double count)
 
 GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 {
-	constexpr int FirstDraw = 7034, LastDraw = 7036;
 	GivenReward given;
 	vector<RewardInfo> cardBoxes; // come after all other items
 	for(const auto& [id, amount] : rewardDic)
@@ -91,7 +91,7 @@ GivenReward GiveAll(const OrderedMap<int, double>& rewardDic)
 			else
 				given.boxes.AddRewards(id, ToInt(amount));
 		}
-		else if(id >= FirstDraw && id <= LastDraw)
+		else if(id >= Item::FirstDraw && id <= Item::LastDraw)
 			GiveDraws(given, id, amount);
 		else
 			Give(given, {id, amount});

@@ -7,6 +7,7 @@
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
@@ -119,12 +120,6 @@ int PlayerDataManager::GetBuildDesignAreaId(int buildId)
 
 namespace {
 
-enum
-{
-	Dormitory = 2,
-	Infirmary = 9
-};
-
 int FreeBed(const BuildSaveBase& build)
 {
 	const auto bed = std::ranges::find_if(build.workPeopleList, [](int who) { return who <= 0; });
@@ -133,7 +128,7 @@ int FreeBed(const BuildSaveBase& build)
 
 // What `visit` answers for the buildings of a type, in the order in which they were built, until it is true.
 template<class Visit>
-void ForBuildingsOf(int type, const Visit& visit)
+void ForBuildingsOf(BuildType_Enum type, const Visit& visit)
 {
 	for(auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
 		if(PlayerDataManager::GetBuildType(id) == type && visit(id, build)) return;
@@ -144,7 +139,7 @@ void ForBuildingsOf(int type, const Visit& visit)
 PlayerDataManager::Bed PlayerDataManager::GetEmptyBedroom(bool isMust)
 {
 	Bed first, free;
-	ForBuildingsOf(Dormitory, [&](int id, const BuildSaveBase& build) {
+	ForBuildingsOf(B_Live, [&](int id, const BuildSaveBase& build) {
 		if(first.bedroom == 0) first.bedroom = id;
 		if(FreeBed(build) >= 0) free = {id, FreeBed(build)};
 		return free.bedroom != 0;
@@ -155,7 +150,7 @@ PlayerDataManager::Bed PlayerDataManager::GetEmptyBedroom(bool isMust)
 int PlayerDataManager::GetEmptyCure()
 {
 	int bed = -1;
-	ForBuildingsOf(Infirmary, [&](int, const BuildSaveBase& build) { return (bed = FreeBed(build)) >= 0; });
+	ForBuildingsOf(B_medical, [&](int, const BuildSaveBase& build) { return (bed = FreeBed(build)) >= 0; });
 	return bed;
 }
 
@@ -167,7 +162,7 @@ int PlayerDataManager::GetBedroomMaxWorkerNum(int buildId)
 		return build && build->isBuildOk ? int(build->workPeopleList.size()) : 0;
 	}
 	int beds = 0;
-	ForBuildingsOf(Dormitory, [&](int, const BuildSaveBase& build) {
+	ForBuildingsOf(B_Live, [&](int, const BuildSaveBase& build) {
 		if(build.isBuildOk) beds += int(build.workPeopleList.size());
 		return false;
 	});
@@ -299,9 +294,8 @@ OrderedMap<int, double> PlayerDataManager::GetAllBuildProduct(bool haveStar)
 
 double PlayerDataManager::BuildConsumeItem(int buildID, int itemID)
 {
-	constexpr int RadarCar = 1;
 	if(!GetCurChapter().IsHaveBuild(buildID)) return 0;
-	if(buildID == RadarCar)
+	if(buildID == Lampwagon)
 	{
 		const Fuel fuel = BurningFuel();
 		return fuel.item == itemID ? fuel.eachSecond * 60. : 0;

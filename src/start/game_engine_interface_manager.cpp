@@ -17,6 +17,7 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/player_data.h"
@@ -29,8 +30,6 @@ namespace TessaryGame {
 HOST_COMPONENT(GameEngineInterfaceManager)
 
 namespace {
-
-constexpr int RadarCar = 1;
 
 bool IsGuidePending()
 {
@@ -53,7 +52,7 @@ void GameEngineInterfaceManager::StartGame()
 	GlobeFunction::OfflineHandle(true);
 	if(!PlayerDataManager::IsActivity(id))
 	{
-		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
+		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(Lampwagon);
 		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, car ? car->buildLv : 0);
 	}
 	Offers::Notice(Moment::ChapterBegins);

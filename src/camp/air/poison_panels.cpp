@@ -10,6 +10,7 @@
 #include "host/ui/styles.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
@@ -21,8 +22,6 @@ HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, 
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
 
 namespace {
-
-constexpr int RadarCar = 1;
 
 double Haze()
 {
@@ -73,15 +72,15 @@ void PoisonCloudPanel::OnInit()
 	closeButton->onPress = [] { UIMgr::HideUI<PoisonCloudPanel>(); };
 	gotoBtn->onPress = [] {
 		UIMgr::HideUI<PoisonCloudPanel>();
-		GlobeFunction::ClickBuild(RadarCar);
+		GlobeFunction::ClickBuild(Lampwagon);
 	};
 }
 
 void PoisonCloudPanel::OnShow(UIDataBase*)
 {
-	const int next = BuildRules::GetBuildLvByID(RadarCar) + 1;
+	const int next = BuildRules::GetBuildLvByID(Lampwagon) + 1;
 	radLvTxt->Set(Words("soot_cloud.lampwagon_to_level", next));
-	radLvTxt->object.Parent()->Show(next <= BuildChapter_Manage::GetDataByID(RadarCar)->BuildMaxLv);
+	radLvTxt->object.Parent()->Show(next <= BuildChapter_Manage::GetDataByID(Lampwagon)->BuildMaxLv);
 	Frame(0);
 }
 

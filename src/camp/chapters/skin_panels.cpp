@@ -6,6 +6,7 @@
 #include "host/files/fields.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
+#include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -107,7 +108,6 @@ void RaderSelectSkinPanel::Refresh()
 
 void RaderSelectSkinPanel::Wear()
 {
-	constexpr int Lampwagon = 1;
 	PlayerDataManager::g_playerData().curUseRadarSkin = selectSkin;
 	Refresh();
 	const BuildManager* const builds = BuildManager::Instance();

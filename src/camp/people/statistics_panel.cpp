@@ -2,12 +2,14 @@
 #include "camp/buildings/bonfire_tips.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
@@ -37,21 +39,20 @@ void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
 // Enough is a meal for everybody, what it takes to cook these, and a minute's worth of fuel.
 void StatisticsPanel::ShowNeeds()
 {
-	constexpr int Meals = 1, Ingredient = 2, RadarCar = 1;
 	const double people = PlayerDataManager::GetCurChapter().toolPeople;
 	const Chapter_Data* const chapter = ChapterRow();
 	const BuildChapter_Data* const canteen = chapter ? BuildChapter_Manage::GetDataByID(chapter->CanteenId) : nullptr;
 	if(canteen && !canteen->WorkResourcesNum.empty())
-		foodNeed->ShowNeed(Ingredient,
+		foodNeed->ShowNeed(Item::Greens,
 		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people * canteen->WorkResourcesNum[0]);
-	mealNeed->ShowNeed(Meals, PlayerDataManager::GetItemNum(Meals) >= people);
-	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(RadarCar));
+	mealNeed->ShowNeed(Item::Meals, PlayerDataManager::GetItemNum(Item::Meals) >= people);
+	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	const bool burnsFuel = car && !PlayerDataManager::IsActivity();
 	fuelNeed->object.Show(burnsFuel);
 	if(burnsFuel)
 		fuelNeed->ShowNeed(car->ConsumeId,
 		    PlayerDataManager::GetItemNum(car->ConsumeId) >=
-		        std::max(PlayerDataManager::BuildConsumeItem(RadarCar, car->ConsumeId), double(car->ConsumeMinNum)));
+		        std::max(PlayerDataManager::BuildConsumeItem(Lampwagon, car->ConsumeId), double(car->ConsumeMinNum)));
 }
 
 // --- Stocks -----------------------------------------------------------------------

@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
@@ -33,8 +34,7 @@ void SurvivorPanel::OnShow(UIDataBase*)
 
 void SurvivorPanel::OnGotoBtn()
 {
-	constexpr int RadarCar = 1;
-	GlobeFunction::ClickBuild(RadarCar);
+	GlobeFunction::ClickBuild(Lampwagon);
 	UIMgr::HideUI<SurvivorPanel>();
 	UIMgr::HideUI<WorkerManagerPanel>();
 }

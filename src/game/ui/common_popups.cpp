@@ -8,6 +8,7 @@
 #include "host/files/fields.h"
 #include "host/objects/scene.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 
@@ -104,9 +105,8 @@ void RadNoTimeTips::OnInit()
 
 void RadNoTimeTips::OnShow(UIDataBase*)
 {
-	constexpr int LampWagon = 1;
-	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(LampWagon);
-	const auto* const level = wagon ? Radarcar_Manage::GetDataByID(LampWagon * 1000 + wagon->buildLv) : nullptr;
+	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(Lampwagon);
+	const auto* const level = wagon ? Radarcar_Manage::GetDataByID(Lampwagon * 1000 + wagon->buildLv) : nullptr;
 	if(level) ShowItemIcon(*fuelIcon, level->ConsumeId);
 }
 

@@ -1,5 +1,6 @@
 #include "rules/camp/build_costs.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "rules/logistic/manager.h"
 
@@ -15,13 +16,13 @@ float Strengthening() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillT
 
 vector<double> GetBuildLvResource(int id)
 {
-	constexpr int DreamDrawing = 7019; // only the first skill makes it cheaper
 	const BuildLevelChapter_Data& row = *BuildLevelChapter_Manage::GetDataByID(id);
 	vector<double> costs = row.ResourcesNum;
 	for(size_t i = 0; i < costs.size(); ++i)
 	{
 		costs[i] /= MasterBuilder();
-		if(i >= row.UpgradeResources.size() || row.UpgradeResources[i] != DreamDrawing) costs[i] /= Strengthening();
+		if(i >= row.UpgradeResources.size() || row.UpgradeResources[i] != Item::DreamDrawing)
+			costs[i] /= Strengthening();
 	}
 	return costs;
 }

@@ -2,6 +2,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "rules/camp/build_costs.h"
 #include "rules/camp/build_data_handle.h"
@@ -17,8 +18,6 @@ namespace TessaryGame {
 using enum UpGrade_Enum;
 
 namespace {
-
-constexpr int RadarCar = 1;
 
 const BuildLevelChapter_Data* LevelRow(const BuildSaveBase& build)
 {
@@ -70,7 +69,7 @@ UpGrade_Enum IsCanUpLevel(const BuildSaveBase& build)
 bool BuildRules::IsHeldByGuide(int buildID)
 {
 	constexpr int radarCarGuide = 1006;
-	return HasGuides() && buildID == RadarCar && PlayerDataManager::GetCurChapterID() == 1 &&
+	return HasGuides() && buildID == Lampwagon && PlayerDataManager::GetCurChapterID() == 1 &&
 	    !PlayerDataManager::GetCurChapter().newbieDic.Has(radarCarGuide);
 }
 
@@ -78,14 +77,13 @@ bool BuildRules::IsHeldByGuide(int buildID)
 
 vector<BuildCost> BuildRules::BuildCosts(int buildID)
 {
-	constexpr int DreamDrawing = 7019; // only the first skill makes it cheaper
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	if(!row) return {};
 	vector<BuildCost> costs = Zip(row->Unlock, row->UnlockNum);
 	for(BuildCost& cost : costs)
 	{
 		cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::MasterBuilder);
-		if(cost.itemID != DreamDrawing)
+		if(cost.itemID != Item::DreamDrawing)
 			cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening);
 	}
 	return InWholeCards(std::move(costs));

@@ -81,7 +81,7 @@ void BuildSaveBase::UpGradeLvEnd(int addLv)
 	if(!isUpIng) return;
 	isUpIng = false;
 	buildLv += addLv;
-	if(buildID == 1)
+	if(buildID == Lampwagon)
 	{
 		if(buildLv >= int(Radarcar_Manage::DataArray().size())) PlayerDataManager::GetCurChapter().radMaxLv = true;
 		PlayerDataManager::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::UpBuild, buildLv);

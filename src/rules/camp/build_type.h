@@ -2,6 +2,8 @@
 
 namespace TessaryGame {
 
+constexpr int Lampwagon = 1; // its number among the buildings of every camp
+
 enum BuildType_Enum // kinds of buildings, as the tables number them
 {
 	B_Radarcar = 1,

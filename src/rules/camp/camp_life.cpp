@@ -1,6 +1,7 @@
 #include "rules/camp/camp_life.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/time_help.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -19,8 +20,6 @@
 namespace TessaryGame {
 
 namespace {
-
-constexpr int Meals = 1, Greens = 2;
 
 double Until(DateTime moment) { return (moment - TimeHelp::GetNowTime()).TotalSeconds(); }
 
@@ -102,7 +101,8 @@ OrderedMap<int, double> CampLife::Book()
 	OrderedMap<int, double> changes;
 	for(auto& [item, stock] : stocks)
 	{
-		const bool isWhole = IsCommon(item) || item == Meals || item == Greens; // no part of an honour, nor of a meal
+		const bool isFood = item == Item::Meals || item == Item::Greens;
+		const bool isWhole = isFood || IsCommon(item); // no part of an honour, nor of a meal
 		const double change = isWhole ? std::trunc(stock.change) : stock.change;
 		if(change == 0) continue;
 		PlayerDataManager::AddItemNum(item, change);
@@ -135,7 +135,8 @@ void CampLife::Work(double seconds)
 		const bool isForPeople = shop.type == B_Canteen || shop.type == B_Farmland;
 		shop.cycles = isOpen ? WorkRate::Cycles(*shop.build) * seconds : 0;
 		if(!isForPeople) shop.cycles *= pace;
-		if(shop.type == B_Canteen) shop.cycles = std::clamp(chapter.toolPeople - Of(Meals).Now(), 0., shop.cycles);
+		if(shop.type == B_Canteen)
+			shop.cycles = std::clamp(chapter.toolPeople - Of(Item::Meals).Now(), 0., shop.cycles);
 		for(const auto& [item, each] : shop.uses) shares[item] += each * shop.cycles;
 	}
 	for(auto& [item, share] : shares) share = share > 0 ? std::min(Of(item).Now() / share, 1.) : 1;
@@ -144,7 +145,7 @@ void CampLife::Work(double seconds)
 		double cycles = shop.cycles;
 		for(const auto& [item, each] : shop.uses) cycles = std::min(cycles, shop.cycles * *shares.Find(item));
 		for(const auto& [item, each] : shop.uses) Of(item).change -= each * cycles;
-		for(const auto& [item, each] : shop.gives) Of(item).change += each * cycles * (item == Meals ? 1 : yield);
+		for(const auto& [item, each] : shop.gives) Of(item).change += each * cycles * (item == Item::Meals ? 1 : yield);
 	}
 }
 
@@ -203,8 +204,8 @@ void CampLife::Serve()
 	std::ranges::sort(guests, {}, &WorkerSaveBase::hungryValue);
 	for(WorkerSaveBase* const guest : guests)
 	{
-		if(Of(Meals).Now() < 1) return;
-		Of(Meals).change -= 1;
+		if(Of(Item::Meals).Now() < 1) return;
+		Of(Item::Meals).change -= 1;
 		++chapter.eatFoodNum;
 		guest->SetHaveEat(true);
 	}

@@ -2,6 +2,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/haze_const.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "host/basics/log.h"
@@ -25,12 +26,6 @@ HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNew
     repairDic, survivorList, illList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
     chapterOpenTime, heroChallengeTaskData)
 HOST_FIELDS(ChapterSaveData, activityChapterID, chapterDic)
-
-namespace {
-
-constexpr int Food = 1, RadarCar = 1;
-
-}
 
 ChapterSaveData::ChapterSaveData() { chapterDic[1]; }
 
@@ -104,7 +99,7 @@ void ChapterBase::LateInit()
 	if(!heroChallengeTaskData) heroChallengeTaskData.emplace();
 	heroChallengeTaskData->InitData();
 	CatchUpStrike();
-	const BuildSaveBase* const car = buildDic.Find(RadarCar);
+	const BuildSaveBase* const car = buildDic.Find(Lampwagon);
 	if(!PlayerDataManager::IsActivity(chapter) && car && car->buildLv >= int(Radarcar_Manage::DataArray().size()))
 		radMaxLv = true;
 }
@@ -252,7 +247,7 @@ void ChapterBase::SetItemNum(int itemID, double itemNum)
 	double* const count = ItemDic.Find(itemID);
 	if(!count) return;
 	*count = std::max(itemNum, 0.);
-	if(itemID == Food) *count = std::min(*count, double(toolPeople)); // nobody cooks for those who are not there
+	if(itemID == Item::Meals) *count = std::min(*count, double(toolPeople)); // nobody cooks for those who are not there
 }
 
 double ChapterBase::GetItemNum(int itemID) const

@@ -1,6 +1,7 @@
 #include "rules/camp/fuel.h"
 #include "config/map_tables.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
@@ -8,13 +9,14 @@ namespace TessaryGame {
 
 Fuel BurningFuel()
 {
-	constexpr int car = 1, saving = 2;
-	const auto* const row = Radarcar_Manage::GetDataByID(car * 1000 + BuildRules::GetBuildLvByID(car));
+	constexpr int saving = 2;
+	const auto* const row = Radarcar_Manage::GetDataByID(Lampwagon * 1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	if(PlayerDataManager::IsActivity() || !row) return {};
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int mode = chapter.radIsOpenMax ? 2 : chapter.radIsOpenMin ? 1 : 0;
 	const int eachMinute = mode == 2 ? row->ConsumeMaxNum : mode == 1 ? row->ConsumeMinNum : 0;
-	return {mode, row->ConsumeId, eachMinute / 60.f * float(1 - PlayerDataManager::GetHeroAdd(car, saving) / 100)};
+	const double saved = PlayerDataManager::GetHeroAdd(Lampwagon, saving) / 100;
+	return {mode, row->ConsumeId, eachMinute / 60.f * float(1 - saved)};
 }
 
 bool BurnFuel()

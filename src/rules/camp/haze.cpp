@@ -1,14 +1,14 @@
 #include "rules/camp/haze.h"
 #include "config/haze_const.h"
 #include "config/map_tables.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 
 namespace TessaryGame {
 
 HazeState HazeRules::StateOf(const ChapterBase& chapter, bool isDay, int hour)
 {
-	constexpr int radarCar = 1;
-	const BuildSaveBase* const car = chapter.buildDic.Find(radarCar);
+	const BuildSaveBase* const car = chapter.buildDic.Find(Lampwagon);
 	return {car ? car->buildLv : 0, isDay, chapter.radIsOpenMin, chapter.radIsOpenMax, hour, chapter.poisonCloud,
 	    chapter.poisonIndex, chapter.poisonOpenTime, chapter.toolPeople};
 }

@@ -21,8 +21,7 @@ BuildSaveBase* Sickbay() { return PlayerDataManager::GetBuildDataByID(PlayerData
 
 bool IsTooMany()
 {
-	constexpr int radarCar = 1;
-	const Radarcar_Data* const row = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(radarCar));
+	const Radarcar_Data* const row = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	const auto works =
 	    std::ranges::count_if(Chapter().peopleDic, [](const auto& one) { return one.second.buildID > 0; });
 	return !row || double(works) * row->IllNum / 100 <= double(Chapter().illList.size());

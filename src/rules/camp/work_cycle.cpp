@@ -1,5 +1,6 @@
 #include "rules/camp/work_cycle.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
@@ -39,11 +40,10 @@ bool WorkCycle::IsEvening(const WorkerSaveBase& worker)
 
 bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
 {
-	constexpr int meals = 1;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	switch(PlayerDataManager::GetBuildType(worker.buildID))
 	{
-	case B_Canteen: return PlayerDataManager::GetItemNum(meals) < chapter.toolPeople;
+	case B_Canteen: return PlayerDataManager::GetItemNum(Item::Meals) < chapter.toolPeople;
 	case B_Farmland: return !chapter.FarmIsWorked(worker.buildPos);
 	default: return true;
 	}

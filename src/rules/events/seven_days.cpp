@@ -6,6 +6,7 @@
 #include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/task_events.h"
@@ -21,7 +22,6 @@ void SevenDaySaveData::Init() { PlayerDataManager::g_playerData().Keep(std::exch
 
 void SevenDaySaveData::OpenActivity()
 {
-	constexpr int lampwagon = 1;
 	if(isOpen) return;
 	isOpen = true;
 	curDay = 1;
@@ -29,7 +29,7 @@ void SevenDaySaveData::OpenActivity()
 	dayChangeTime = TimeHelp::GetNowTime();
 	endTime = dayChangeTime.Date().AddDays(AppConst::SevenDayTime);
 	AddCheckTime();
-	AddSevenDayTaskByType(ChapterTaskType::UpBuild, BuildRules::GetBuildLvByID(lampwagon));
+	AddSevenDayTaskByType(ChapterTaskType::UpBuild, BuildRules::GetBuildLvByID(Lampwagon));
 }
 
 void SevenDaySaveData::AddCheckTime()

@@ -1,4 +1,5 @@
 #include "rules/logistic/spins.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "host/basics/random.h"
 #include "rules/logistic/manager.h"
@@ -28,8 +29,7 @@ bool Pay(int bet)
 // Some prizes stand for a draw, and each of them is drawn by itself.
 void Add(OrderedMap<int, double>& won, int item, double amount)
 {
-	constexpr int firstDraw = 7034, lastDraw = 7036;
-	const bool isDraw = item >= firstDraw && item <= lastDraw;
+	const bool isDraw = item >= Item::FirstDraw && item <= Item::LastDraw;
 	for(int i = 0; i < (isDraw ? int(amount) : 1); ++i)
 	{
 		const RewardInfo given = GlobeFunction::GetItemNum(item, isDraw ? 1 : amount);

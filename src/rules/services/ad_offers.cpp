@@ -32,10 +32,10 @@ int MissingFuel()
 
 int MissingIngredient()
 {
-	constexpr int meals = 1, few = 2;
+	constexpr int few = 2;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int canteen = PlayerDataManager::GetBuildIDByType(B_Canteen);
-	const int hungry = chapter.toolPeople - ToInt(PlayerDataManager::GetItemNum(meals));
+	const int hungry = chapter.toolPeople - ToInt(PlayerDataManager::GetItemNum(Item::Meals));
 	if(hungry <= 0 || !chapter.IsHaveBuild(canteen) || hungry - GlobeFunction::GetBuildEnoughNum(canteen) <= few)
 		return 0;
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(canteen);
@@ -44,9 +44,9 @@ int MissingIngredient()
 
 int FirstMissing(const vector<BuildCost>& costs)
 {
-	constexpr int DreamDrawing = 7019; // nobody makes it
 	for(const BuildCost& cost : costs)
-		if(cost.itemID != DreamDrawing && PlayerDataManager::GetItemNum(cost.itemID) < cost.itemNum) return cost.itemID;
+		if(cost.itemID != Item::DreamDrawing && PlayerDataManager::GetItemNum(cost.itemID) < cost.itemNum)
+			return cost.itemID;
 	return 0;
 }
 

@@ -39,7 +39,7 @@ enum State // of fighter.clips.xml
 };
 
 constexpr int Opening = 1; // the tutorial's first guide
-constexpr int RadarCar = 1, BesideCar = 3; // the building, and a place there
+constexpr int BesideCar = 3; // a place at the Lampwagon
 
 int TypeOf(int buildID) { return PlayerDataManager::GetBuildType(buildID); }
 
@@ -129,8 +129,8 @@ void HeroWalk::StartLife()
 	{
 		const bool isLate = std::ranges::any_of(
 		    latecomers, [&](const auto& one) { return one.chapter == chapter && one.buildType == type; });
-		if(isLate) StandAt(RadarCar, BesideCar);
-		if(isLate || buildID == RadarCar) return object.Hide();
+		if(isLate) StandAt(Lampwagon, BesideCar);
+		if(isLate || buildID == Lampwagon) return object.Hide();
 	}
 	if(isTower && PlayerDataManager::GetCurChapter().isStrike) HeroAnfu(true);
 }
@@ -152,14 +152,14 @@ void HeroWalk::StandAt(int building, int spot)
 
 void HeroWalk::WaitBesideCar()
 {
-	StandAt(RadarCar, BesideCar);
+	StandAt(Lampwagon, BesideCar);
 	if(PlayerDataManager::IsDoNewbie(Opening)) object.Hide(); // she comes with the Lampwagon
 }
 
 void HeroWalk::ComeIn()
 {
 	object.Show();
-	StandAt(RadarCar, BesideCar);
+	StandAt(Lampwagon, BesideCar);
 	Begin([this]() -> Routine {
 		const auto isSeen = [] { return !GlobeFunction::IsHaveUI(); };
 		co_await Seconds(2);

@@ -12,6 +12,7 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/build_type.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -240,7 +241,6 @@ void WasteManager::AddStartHeroes()
 
 void WasteManager::AddHeroMode(int heroID)
 {
-	constexpr int radarCar = 1;
 	const auto& homes = JsonManager::Get().heroBuildDic;
 	const auto home = homes.find(heroID);
 	const int type = home == homes.end() ? 0 : PlayerDataManager::GetBuildType(home->second);
@@ -250,7 +250,7 @@ void WasteManager::AddHeroMode(int heroID)
 	if(!hero) return;
 	figure->SetParent(&object);
 	heroList.Set(type, hero);
-	if(home->second == radarCar) heroWalk = *hero;
+	if(home->second == Lampwagon) heroWalk = *hero;
 	hero->OnInit(heroID);
 	const auto isHe = [=](const auto& piece) { return JoinsByHimself(piece.first) && ModelOf(piece.first) == heroID; };
 	if(std::ranges::any_of(wasteDic, isHe)) figure->Hide(); // he is still out there

@@ -1,5 +1,6 @@
 #include "survivors/workers/canteen.h"
 #include "config/app_const.h"
+#include "config/items.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
@@ -22,7 +23,7 @@ int Canteen::PlaceOf(int worker) const
 
 bool Canteen::CallsNext() const
 {
-	return atCounter == 0 && (PlayerDataManager::GetItemNum(Food) <= 0 || GetFullDesk() >= 0);
+	return atCounter == 0 && (PlayerDataManager::GetItemNum(Item::Meals) <= 0 || GetFullDesk() >= 0);
 }
 
 Finally Canteen::TakeCounter(int worker)

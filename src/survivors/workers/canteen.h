@@ -9,8 +9,6 @@ namespace TessaryGame {
 class Canteen : public Tracked
 {
 public:
-	static constexpr int Food = 1; // the item
-
 	vector<int> workerWaitList; // the queue, by survivor
 	vector<int> workerEatList; // who sits at each desk, 0: free
 

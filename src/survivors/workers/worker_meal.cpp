@@ -1,4 +1,5 @@
 // A survivor's meal: the queue, the counter, a seat.
+#include "config/items.h"
 #include "map/buildings/build_base.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/chapter_base.h"
@@ -34,20 +35,20 @@ Routine Worker::QueueForFood()
 	Canteen& canteen = WorkerManager::Instance()->canteen;
 	Finally place = canteen.Queue(workerId);
 	co_await WaitForTurn();
-	if(PlayerDataManager::GetItemNum(Canteen::Food) > 0)
+	if(PlayerDataManager::GetItemNum(Item::Meals) > 0)
 	{
 		place = canteen.TakeCounter(workerId);
 		co_await FetchFood();
 	}
 	const int desk = canteen.GetFullDesk();
-	if(desk < 0 || PlayerDataManager::GetItemNum(Canteen::Food) <= 0)
+	if(desk < 0 || PlayerDataManager::GetItemNum(Item::Meals) <= 0)
 	{
 		place = {};
 		StartWork();
 		co_return;
 	}
 	place = canteen.TakeDesk(desk, workerId);
-	PlayerDataManager::AddItemNum(Canteen::Food, -1);
+	PlayerDataManager::AddItemNum(Item::Meals, -1);
 	++PlayerDataManager::GetCurChapter().eatFoodNum;
 	Data().SetHaveEat(true);
 	Walk(MS_zy, {CampPlaces::Of(0, desk, BP_CanteenFoor)});
