@@ -206,8 +206,7 @@ void CampLife::Serve()
 	{
 		if(Of(Item::Meals).Now() < 1) return;
 		Of(Item::Meals).change -= 1;
-		++chapter.eatFoodNum;
-		guest->SetHaveEat(true);
+		WorkerNeeds::Serve(*guest);
 	}
 }
 

@@ -3,7 +3,7 @@
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
-#include "rules/camp/worker_save_base.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -31,6 +31,12 @@ bool IsTooLong(double& count, double left, const WorkerSaveBase& worker, float s
 bool WorkerNeeds::IsHungry(const WorkerSaveBase& worker) { return worker.hungryValue < AppConst::Hunger; }
 
 bool WorkerNeeds::IsTired(const WorkerSaveBase& worker) { return worker.tiredValue < AppConst::Sleep; }
+
+void WorkerNeeds::Serve(WorkerSaveBase& guest)
+{
+	++PlayerDataManager::GetCurChapter().eatFoodNum;
+	guest.SetHaveEat(true);
+}
 
 void WorkerNeeds::Pass(WorkerSaveBase& worker, Doing doing, float seconds)
 {

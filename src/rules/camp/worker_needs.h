@@ -25,6 +25,7 @@ struct WorkerNeeds
 
 	static bool IsHungry(const WorkerSaveBase& worker);
 	static bool IsTired(const WorkerSaveBase& worker);
+	static void Serve(WorkerSaveBase& guest); // a meal that was taken from the stock
 	static void Pass(WorkerSaveBase& worker, Doing doing, float seconds);
 
 	// Counts how long nothing is left, and tells when that was too long.

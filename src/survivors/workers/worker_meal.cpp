@@ -2,7 +2,6 @@
 #include "config/items.h"
 #include "map/buildings/build_base.h"
 #include "map/world/point_manager.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
@@ -49,8 +48,7 @@ Routine Worker::QueueForFood()
 	}
 	place = canteen.TakeDesk(desk, workerId);
 	PlayerDataManager::AddItemNum(Item::Meals, -1);
-	++PlayerDataManager::GetCurChapter().eatFoodNum;
-	Data().SetHaveEat(true);
+	WorkerNeeds::Serve(Data());
 	Walk(MS_zy, {CampPlaces::Of(0, desk, BP_CanteenFoor)});
 	co_await Arrival();
 	co_await EatAt(desk);
