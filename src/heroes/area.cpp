@@ -20,8 +20,6 @@ namespace TessaryGame {
 
 namespace {
 
-constexpr int Oil = 7; // a type of building
-
 int Chapter() { return PlayerDataManager::GetCurChapterID(); }
 
 // --- The book of heroes and the diary -------------------------------------------------
@@ -38,18 +36,16 @@ void OpenDiary()
 
 // --- Trials ---------------------------------------------------------------------------
 
-bool TrialsAreLocked() { return PlayerDataManager::GetWorkLvByType(Oil) < 30; }
-
 void OpenTrials()
 {
-	if(TrialsAreLocked()) return UICommonPopup::Show(Words("later.hero_trials"));
+	if(!IsOpen(Feature::Trials)) return UICommonPopup::Show(Words("later.hero_trials"));
 	UIMgr::ShowPanel<HeroChallengeTaskPanel>();
 }
 
 bool TrialWaits()
 {
 	const HeroChallengeTaskManger* const trials = HeroChallengeTaskManger::Instance();
-	return trials && trials->getCompleteTaskNoGet() && !TrialsAreLocked();
+	return trials && trials->getCompleteTaskNoGet() && IsOpen(Feature::Trials);
 }
 
 // --- Research -------------------------------------------------------------------------
@@ -82,7 +78,7 @@ const Announced heroes{{.gameStarts = [] { PlayerDataManager::diaryManageData().
         {.button = "heroTrialBtn",
             .shows = [] { return Chapter() == 2; },
             .press = OpenTrials,
-            .locked = TrialsAreLocked}},
+            .locked = [] { return !IsOpen(Feature::Trials); }}},
     .redDots = {{"scienceBtn", [] { return PlayerDataManager::scienceSaveData().IsCanLevelUP(); }},
         {"honorArchiveBtn", [] { return PlayerDataManager::heroSaveData().IsExistNewHero(); }},
         {"diarybtn", [] { return DiaryManage::IsExistNoLightFragment() && IsOpen(Feature::Diary); }},

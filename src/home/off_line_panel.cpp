@@ -14,6 +14,7 @@
 #include "host/objects/tween.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
@@ -65,7 +66,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 		text->object.Parent()->Show(count > 0);
 	}
 	desTxt->Set(Words("away.half_the_pace", LanguageManager::GetTranstion(47, Random::IntTo(21, 30))));
-	privilegeNode->Show(PlayerDataManager::GetCurChapterID() != 1);
+	privilegeNode->Show(IsOpen(Feature::ManagerCard));
 	RefreshPrivilege();
 }
 

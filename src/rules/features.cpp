@@ -22,12 +22,15 @@ struct Opening
 	} counts = Here; // the chapter that is played, or the furthest one reached
 	int guide = 0;
 	BuildType_Enum building = {};
-	int level = 1;
+	int level = 1, workLevel = 0; // of the building
 };
 constexpr Opening openings[]{{.feature = Feature::SupplyBoxes, .chapter = 2, .building = B_Radarcar, .level = 2},
+    {.feature = Feature::Whistles, .chapter = 2}, {.feature = Feature::ManagerCard, .chapter = 2},
+    {.feature = Feature::Films, .chapter = 2},
     {.feature = Feature::HeroCards, .chapter = 2, .guide = int(GuideID_Enum::GE_HeroUp)},
     {.feature = Feature::Heroes, .chapter = 2, .guide = int(GuideID_Enum::GE_Fight)},
     {.feature = Feature::Fights, .chapter = 2, .guide = int(GuideID_Enum::GE_Fight)},
+    {.feature = Feature::Trials, .chapter = 2, .building = B_Oil, .workLevel = TrialsFrom},
     {.feature = Feature::Overtime, .chapter = 3, .counts = Opening::Furthest},
     {.feature = Feature::Strikes, .chapter = 3, .counts = Opening::Furthest},
     {.feature = Feature::SideModes, .chapter = 3},
@@ -36,6 +39,13 @@ constexpr Opening openings[]{{.feature = Feature::SupplyBoxes, .chapter = 2, .bu
     {.feature = Feature::Research, .chapter = 4, .counts = Opening::Furthest}};
 
 const Opening& RowOf(Feature feature) { return *std::ranges::find(openings, feature, &Opening::feature); }
+
+bool IsBuilt(const Opening& row)
+{
+	return row.building == BuildType_Enum() ||
+	    (BuildRules::GetBuildLvByType(row.building) >= row.level &&
+	        PlayerDataManager::GetWorkLvByType(row.building) >= row.workLevel);
+}
 
 int ChapterFor(const Opening& row)
 {
@@ -51,8 +61,7 @@ bool IsOpen(Feature feature)
 	const Opening& row = RowOf(feature);
 	const int chapter = ChapterFor(row);
 	if(chapter != row.chapter) return chapter > row.chapter;
-	return (row.guide == 0 || PlayerDataManager::GetCurChapter().newbieDic.Has(row.guide)) &&
-	    (row.building == BuildType_Enum() || BuildRules::GetBuildLvByType(row.building) >= row.level);
+	return (row.guide == 0 || PlayerDataManager::GetCurChapter().newbieDic.Has(row.guide)) && IsBuilt(row);
 }
 
 }

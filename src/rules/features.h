@@ -6,9 +6,13 @@ namespace TessaryGame {
 enum class Feature
 {
 	SupplyBoxes,
+	Whistles,
+	ManagerCard, // offered where it helps
+	Films, // for glints, from the home page
 	HeroCards, // from a hero's building
 	Heroes, // all of them, from everywhere
 	Fights,
+	Trials, // of heroes
 	Overtime,
 	Strikes,
 	SideModes,
@@ -17,6 +21,8 @@ enum class Feature
 	Diary,
 	Research
 };
+constexpr int TrialsFrom = 30; // work level of the oil press
+
 bool IsOpen(Feature feature);
 bool IsInSight(Feature feature); // its chapter is here: a button shows, locked until the feature is open
 

@@ -15,6 +15,7 @@
 #include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -92,7 +93,7 @@ void BuildSoonUpCell::Created()
 void BuildSoonUpCell::OnInit(int id)
 {
 	buildId = id;
-	btnExpediteRollUP->object.Show(PlayerDataManager::GetCurChapterID() > 1);
+	btnExpediteRollUP->object.Show(IsOpen(Feature::Whistles));
 	if(IsBusy(buildId)) UpdateUpLoad();
 }
 

@@ -20,6 +20,7 @@
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -285,9 +286,8 @@ void BuildUpPanel::OnBtnUpCallback()
 void BuildUpPanel::Close()
 {
 	UIMgr::HideUI<BuildUpPanel>();
-	constexpr int ChallengesFrom = 30;
-	if(Row().BuildType == B_Oil && curOilLevel < ChallengesFrom &&
-	    PlayerDataManager::GetWorkLvByType(B_Oil) >= ChallengesFrom && PlayerDataManager::GetCurChapterID() == 2)
+	if(Row().BuildType == B_Oil && curOilLevel < TrialsFrom && IsOpen(Feature::Trials) &&
+	    PlayerDataManager::GetCurChapterID() == 2)
 		UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_heroChallenge));
 }
 

@@ -7,6 +7,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -24,7 +25,7 @@ void BuildingQueuePanel::Refresh()
 {
 	const bool hasCard = GlobeFunction::IsHaveMedal();
 	combuyMedal->Show(hasCard);
-	buybtn->object.Show(!hasCard && PlayerDataManager::GetCurChapterID() > 1);
+	buybtn->object.Show(!hasCard && IsOpen(Feature::ManagerCard));
 	vector<int> busy = GlobeFunction::getIsBuildAndBuildUp();
 	busy.resize(std::min(busy.size(), Construction::Builders()));
 	std::ranges::reverse(busy);

@@ -196,7 +196,7 @@ void WorkerManagerPanel::Refresh()
 	ShowPage(page);
 	object.FindBelow("overtimeLock")->Show(!IsOpen(Feature::Overtime));
 	const bool hasCard = PlayerDataManager::shopMedalData().isBuyMedal(ShopMedalData::CampManager);
-	m_buyAiObj->Show(PlayerDataManager::GetCurChapterID() > 1 && !PlayerDataManager::IsHaveNewbie(false));
+	m_buyAiObj->Show(IsOpen(Feature::ManagerCard) && !PlayerDataManager::IsHaveNewbie(false));
 	m_buyAIBtn->object.Show(!hasCard);
 	m_nobuyAIBtn->Show(hasCard);
 }

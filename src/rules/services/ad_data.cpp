@@ -4,6 +4,7 @@
 #include "config/items.h"
 #include "engine/time_help.h"
 #include "host/files/fields.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 
@@ -84,8 +85,7 @@ double AdData::IntervalObtainNum() const
 
 bool AdData::HasWindowOffer() const
 {
-	return AppConst::IsOpenAdVersion == 1 && PlayerDataManager::GetCurChapterID() > 1 &&
-	    nextWindow <= TimeHelp::GetNowTime();
+	return AppConst::IsOpenAdVersion == 1 && IsOpen(Feature::Films) && nextWindow <= TimeHelp::GetNowTime();
 }
 
 RewardInfo AdData::WindowOffer() { return {Item::Glints, AppConst::WatchDiamond}; }
