@@ -55,7 +55,6 @@ void BaseAnimal::SetSkin(AnimalActionStateType next)
 	actionTime = 0;
 	nextMoment = 0;
 	++actionNumber;
-	actionSince = field->now;
 }
 
 void BaseAnimal::StepAction(float dt)

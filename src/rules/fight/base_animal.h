@@ -37,7 +37,6 @@ public:
 	// What he is seen doing. The number changes whenever it begins, also anew.
 	AnimalActionStateType Action() const { return action; }
 	int ActionNumber() const { return actionNumber; }
-	double ActionSince() const { return actionSince; }
 	float ActionSpeed() const;
 	void SetSkin(AnimalActionStateType action);
 
@@ -80,7 +79,6 @@ private:
 
 	AnimalActionStateType action = AnimalActionStateType::none;
 	int actionNumber = 0;
-	double actionSince = 0;
 	float actionTime = 0;
 	size_t nextMoment = 0;
 	optional<vec3> goal;
