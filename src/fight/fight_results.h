@@ -3,7 +3,7 @@
 #include "host/objects/clips.h"
 #include "host/ui/ui.h"
 #include "rules/fight/fight_scene_data.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

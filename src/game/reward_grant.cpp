@@ -15,6 +15,7 @@
 #include "host/basics/random.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include <deque>
 
 namespace TessaryGame {

@@ -7,6 +7,7 @@
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/heroes/diary_manage.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -13,6 +13,7 @@
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

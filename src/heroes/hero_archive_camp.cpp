@@ -11,6 +11,7 @@
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -27,6 +27,7 @@
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/day_events.h"
 #include "rules/features.h"
 #include "rules/player_data.h"

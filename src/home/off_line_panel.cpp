@@ -14,6 +14,7 @@
 #include "host/objects/tween.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/features.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"

@@ -3,7 +3,7 @@
 #include "game/panels/home.h"
 #include "host/ui/ui.h"
 #include "rules/offline_income.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

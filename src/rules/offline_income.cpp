@@ -5,6 +5,7 @@
 #include "host/basics/numbers.h"
 #include "rules/camp/camp_life.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"

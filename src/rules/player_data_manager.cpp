@@ -11,6 +11,7 @@
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/godguns/save_data.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/saves/data_base.h"
 #include "host/basics/ordered_map.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

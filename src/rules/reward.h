@@ -1,20 +1,10 @@
 #pragma once
 #include "engine/base.h"
 #include "host/basics/ordered_map.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 
-struct RewardInfo // an item and its amount
-{
-	int rewardId = 0;
-	double rewardNum = 0;
-};
-enum class OpenType // whether a grant is also shown
-{
-	OnlyData,
-	DataAndView,
-	OnlyView
-};
 // A reward from the two columns of a table's row. What stands there twice is added up.
 OrderedMap<int, double> RewardOf(const vector<int>& ids, const vector<int>& amounts);
 

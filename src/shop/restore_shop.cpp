@@ -5,6 +5,7 @@
 #include "game/reward_grant.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/products.h"

@@ -16,6 +16,7 @@
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 

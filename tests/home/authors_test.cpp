@@ -19,6 +19,7 @@
 #include "modes/logistic/event_scene.h"
 #include "modes/logistic/panels.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/war_order.h"
 #include "rules/godguns/save_data.h"

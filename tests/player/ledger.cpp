@@ -4,6 +4,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include <limits>

@@ -1,6 +1,7 @@
 // Two hours of a full camp, as they are settled when the player comes back. He waits for it while the bar loads.
 #include "config/building_tables.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/offline_income.h"
 #include "rules/time_data.h"
 #include "tests/rules/camp.h"

@@ -3,6 +3,7 @@
 #include "game/globe_function.h"
 #include "host/basics/log.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data.h"
 #include "rules/scene_data_manager.h"
 #include "rules/time_data.h"

@@ -3,6 +3,7 @@
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/offline_income.h"
 #include "rules/time_data.h"
 #include "tests/rules/camp.h"

@@ -6,6 +6,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

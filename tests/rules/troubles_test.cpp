@@ -7,6 +7,7 @@
 #include "rules/camp/illness.h"
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/heroes/hero_save_data.h"
 #include "tests/rules/camp.h"
 

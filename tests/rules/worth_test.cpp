@@ -7,6 +7,7 @@
 #include "rules/godguns/range_income.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
+#include "rules/reward.h"
 #include "rules/services/ad_offers.h"
 #include "tests/rules/camp.h"
 

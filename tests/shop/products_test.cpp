@@ -3,6 +3,7 @@
 #include "config/shop_tables.h"
 #include "host/basics/log.h"
 #include "rules/godguns/save_data.h"
+#include "rules/reward.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_data.h"

@@ -7,6 +7,7 @@
 #include "rules/camp/fuel.h"
 #include "rules/item_events.h"
 #include "rules/logistic/save_data.h"
+#include "rules/reward.h"
 #include "rules/services/ad_data.h"
 #include "rules/time_data.h"
 #include "tests/survivors/full_camp.h"

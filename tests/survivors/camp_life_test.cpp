@@ -6,6 +6,7 @@
 #include "host/ui/ui.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/item_events.h"
 #include "tests/survivors/living_camp.h"
 #include <map>

@@ -1,5 +1,6 @@
 // Whom the camp sends to work, and whom it takes off.
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "survivors/workers/staff_choice.h"
 #include "tests/rules/camp.h"
 

@@ -9,6 +9,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/illness.h"
 #include "rules/camp/strike.h"
+#include "rules/camp/worker_save_base.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "tests/panel_texts.h"

@@ -9,6 +9,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/illness.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
 

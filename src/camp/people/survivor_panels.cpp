@@ -7,6 +7,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -1,7 +1,6 @@
 #pragma once
 // How others open the panels of the shop, of boxes and of gift packs.
 #include "engine/panels/ui_base.h"
-#include "rules/reward.h"
 
 namespace TessaryGame {
 

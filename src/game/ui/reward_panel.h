@@ -2,7 +2,7 @@
 #include "engine/panels/ui_base.h"
 #include "game/reward_grant.h"
 #include "host/ui/ui.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/panels/ui_base.h"
 #include "host/ui/ui.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -8,6 +8,7 @@
 #include "game/amount_text.h"
 #include "game/number_text.h"
 #include "host/files/fields.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,9 @@
 #pragma once
 // What nearly every panel shows in the same way.
+#include "engine/base.h"
 #include "host/basics/datetime.h"
 #include "host/ui/ui.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "host/objects/routine.h"
 #include "map/buildings/map_tag.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

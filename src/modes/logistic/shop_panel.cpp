@@ -13,6 +13,7 @@
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "shop/store/shop_tabs.h"
 
 namespace TessaryGame {

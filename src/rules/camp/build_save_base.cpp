@@ -7,6 +7,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data_manager.h"

@@ -8,6 +8,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/camp/work_cycle.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"

@@ -11,6 +11,7 @@
 #include "rules/camp/work_cycle.h"
 #include "rules/camp/work_rate.h"
 #include "rules/camp/worker_needs.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"

@@ -3,7 +3,7 @@
 #include "host/basics/ordered_map.h"
 #include "rules/camp/bad_air.h"
 #include "rules/camp/camp_day.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -11,6 +11,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/construction.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/events/time_challenge.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -26,6 +27,13 @@ HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNew
     repairDic, survivorList, illList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
     chapterOpenTime, heroChallengeTaskData)
 HOST_FIELDS(ChapterSaveData, activityChapterID, chapterDic)
+
+ChapterBase::ChapterBase() = default;
+ChapterBase::ChapterBase(const ChapterBase&) = default;
+ChapterBase::ChapterBase(ChapterBase&&) noexcept = default;
+ChapterBase& ChapterBase::operator=(const ChapterBase&) = default;
+ChapterBase& ChapterBase::operator=(ChapterBase&&) noexcept = default;
+ChapterBase::~ChapterBase() = default;
 
 ChapterSaveData::ChapterSaveData() { chapterDic[1]; }
 

@@ -1,10 +1,11 @@
 #pragma once
 #include "host/basics/ordered_map.h"
 #include "rules/camp/build_save_base.h"
-#include "rules/camp/worker_save_base.h"
 #include "rules/tasks/chapter_lists.h"
 
 namespace TessaryGame {
+
+struct WorkerSaveBase; // only who asks for people compiles with their record
 
 // Everything of one chapter or activity that outlives its scene.
 struct ChapterBase
@@ -41,6 +42,13 @@ struct ChapterBase
 	optional<ChapterTaskData> chapterTaskData;
 	DateTime chapterOpenTime = TimeHelp::GetNowTime();
 	optional<HeroChallengeTaskData> heroChallengeTaskData;
+
+	ChapterBase();
+	ChapterBase(const ChapterBase&);
+	ChapterBase(ChapterBase&&) noexcept;
+	ChapterBase& operator=(const ChapterBase&);
+	ChapterBase& operator=(ChapterBase&&) noexcept;
+	~ChapterBase();
 
 	void LateInit(); // completes the current chapter's record and ends the timers that ran out meanwhile
 

@@ -3,6 +3,7 @@
 #include "host/basics/numbers.h"
 #include "host/basics/random.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"

@@ -4,6 +4,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {

@@ -7,6 +7,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
 #include "rules/camp/work_rate.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 

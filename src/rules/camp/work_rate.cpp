@@ -5,6 +5,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_day.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {

@@ -1,6 +1,7 @@
 #pragma once
+#include "engine/base.h"
 #include "host/basics/ordered_map.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 #include <array>
 
 namespace TessaryGame {

@@ -1,6 +1,6 @@
 #pragma once
 #include "rules/fight/fight_scene_data.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -3,6 +3,7 @@
 #include "config/item_tables.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "rules/reward.h"
+#include "engine/base.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

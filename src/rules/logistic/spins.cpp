@@ -6,6 +6,7 @@
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/slots.h"
 #include <cmath>
 

@@ -10,6 +10,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/tasks/task_record.h"
 #include "rules/tasks/task_row.h"
 #include <limits>

@@ -14,6 +14,7 @@
 #include "rules/features.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/scene_data_manager.h"
 #include "rules/services/ad_data.h"
 

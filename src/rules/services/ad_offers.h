@@ -1,7 +1,7 @@
 #pragma once
 #include "config/ad_tables.h"
 #include "engine/singleton.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 #include <array>
 
 namespace TessaryGame {

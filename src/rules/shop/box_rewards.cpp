@@ -7,6 +7,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/shop/shop_data.h"
 
 namespace TessaryGame {

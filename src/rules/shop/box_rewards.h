@@ -1,5 +1,6 @@
 #pragma once
-#include "rules/reward.h"
+#include "host/basics/ordered_map.h"
+#include "rules/reward_info.h"
 #include "rules/shop/box_draw.h"
 #include <deque>
 

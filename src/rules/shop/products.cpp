@@ -7,6 +7,7 @@
 #include "rules/godguns/save_data.h"
 #include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/services/event_logger.h"
 #include "rules/shop/box_shop.h"
 #include "rules/shop/gift_packs.h"

@@ -1,5 +1,7 @@
 #pragma once
-#include "rules/reward.h"
+#include "engine/base.h"
+#include "host/basics/ordered_map.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -8,6 +8,7 @@
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
+#include "rules/reward.h"
 
 namespace TessaryGame {
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base.h"
+#include "host/basics/ordered_map.h"
 #include "host/ui/ui.h"
-#include "rules/reward.h"
+#include "rules/reward_info.h"
 
 namespace TessaryGame {
 

@@ -10,6 +10,7 @@
 #include "host/files/fields.h"
 #include "host/objects/clips.h"
 #include "rules/player_data_manager.h"
+#include "rules/reward.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/products.h"
 #include "shop/gifts/gift_reward_item.h"

@@ -11,6 +11,7 @@
 #include "rules/camp/illness.h"
 #include "rules/camp/losses.h"
 #include "rules/camp/strike.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
 #include "survivors/heroes/hero_walk.h"

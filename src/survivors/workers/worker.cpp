@@ -10,6 +10,7 @@
 #include "rules/camp/strike.h"
 #include "rules/camp/work_cycle.h"
 #include "rules/camp/worker_needs.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_look.h"

@@ -20,6 +20,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
 #include "rules/camp/worker_needs.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
