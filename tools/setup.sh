@@ -56,3 +56,4 @@ build()
 }
 
 install_missing
+[ "$1" != --packages ] || exit 0
