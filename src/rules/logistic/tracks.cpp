@@ -28,12 +28,6 @@ int ActiveFlyHighestData::GetMinGas() const
 	return 0;
 }
 
-bool ActivePiggyBankData::IsFull() const
-{
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(curPiggyBankId);
-	return bank && useCoinNum >= bank->CollectNum;
-}
-
 double ActivePiggyBankData::Open()
 {
 	constexpr int lastBank = 1003;

@@ -23,7 +23,6 @@ struct ActivePiggyBankData
 {
 	int curPiggyBankId = 1001, lastPiggyBankSaveCoin = 0, useCoinNum = 0;
 
-	bool IsFull() const;
 	double Open(); // coins for the player; the next bank begins to fill
 	void Fields(FieldList&);
 };
