@@ -7,6 +7,7 @@
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/scene_data_manager.h"
 
 namespace TessaryGame {
 
@@ -39,7 +40,11 @@ void GlobeFunction::OfflineHandle(bool)
 {
 	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() ||
 	    UIMgr::GetShowUI<ChapterSwitchingPanel>())
+	{
+		SceneDataManager* const scene = SceneDataManager::Instance();
+		if(scene && PlayerDataManager::OfflineState().isShowoffLin) scene->saveTime = false; // paid once nobody speaks
 		return;
+	}
 	const optional<OfflineIncome> income = PayAbsence();
 	if(!income) return;
 	constexpr int lamp = 1;

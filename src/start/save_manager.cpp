@@ -102,7 +102,7 @@ void SaveManager::PayAbsence()
 	GameSceneManager* const scenes = GameSceneManager::Instance();
 	const UIPanelManager* const panels = UIPanelManager::Instance();
 	const bool isLeaving = panels && panels->jumpBg && panels->jumpBg->IsShown(); // for a fight
-	if(UIMgr::GetShowUI<GuidePanel>() || isLeaving || !scenes) return;
+	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() || isLeaving || !scenes) return;
 	PlayerDataManager::OfflineState().isShowoffLin = true;
 	scenes->ReloadGame();
 }

@@ -79,3 +79,12 @@ TEST_F(FirstFightTest, AnAbsenceBeforeItAndTheBackKeyAfterItLeadOn)
 	FollowTo(0);
 	EXPECT_TRUE(game.WaitFor("OffLinePanel")) << "as soon as nobody speaks";
 }
+
+TEST_F(FirstFightTest, AnAbsenceInItIsPaidAfterTheTalkInCamp)
+{
+	FollowTo(victory);
+	game.Leave(3600);
+	FollowTo(talkInCamp);
+	FollowTo(0);
+	EXPECT_TRUE(game.WaitFor("OffLinePanel"));
+}
