@@ -15,7 +15,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(EtiologyCell, nameMs, cureMs, timeMs, treatMs, etiologyMs, treatCountMs, loadImg)
+HOST_COMPONENT(EtiologyCell, nameMs, cureMs, timeMs, treatMs, etiologyMs, treatCountMs, loadImg, care, notInBed)
 HOST_COMPONENT_OF(PatientListPanel, UIBase, touchBtn, scroll, vGrop, noPatieent)
 HOST_COMPONENT_OF(PatientNoPanel, UIBase, touchBtn)
 
@@ -32,11 +32,14 @@ void EtiologyCell::OnUpdateUI(const WorkerSaveBase& patient)
 	treatCountMs->Set(
 	    GlobeFunction::NumberExtension(patient.healthValue, 0) + "/" + GlobeFunction::NumberExtension(needed, 0));
 	loadImg->fill = needed > 0 ? float(patient.healthValue / needed) : 0;
-	const Illness::Care care = workers->GetCare(patient);
-	const bool isTreated = care.recoSp > 0; // not on his way
-	timeMs->Set(isTreated ? SpanText(left / care.recoSp) : "?");
-	cureMs->Set(isTreated ? GlobeFunction::NumberExtension(care.recoSp, 2) + "/" + Words("general.seconds") : "?");
-	treatMs->Set(isTreated ? GlobeFunction::NumberExtension(care.recoPro, 2) + "%" : "?");
+	const auto [speed, chance] = workers->GetCare(patient);
+	const bool isTreated = speed > 0;
+	care->Show(isTreated);
+	notInBed->Show(!isTreated);
+	if(!isTreated) return;
+	timeMs->Set(SpanText(left / speed));
+	cureMs->Set(GlobeFunction::NumberExtension(speed, 2) + "/" + Words("general.seconds"));
+	treatMs->Set(GlobeFunction::NumberExtension(chance, 2) + "%");
 }
 
 // --- The panels ---------------------------------------------------------------------

@@ -17,6 +17,7 @@ public:
 private:
 	Ref<Text> nameMs, cureMs, timeMs, treatMs, etiologyMs, treatCountMs;
 	Ref<Image> loadImg;
+	Ref<Object> care, notInBed;
 };
 
 // Everybody who is ill.
