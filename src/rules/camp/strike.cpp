@@ -60,7 +60,7 @@ int Strike::PaysWith() { return GlobeFunction::GetMaxProductId(); }
 
 double Strike::Price(const Strike_Data& offer)
 {
-	return offer.Consume * PlayerDataManager::ItemProduct(PaysWith(), true, false);
+	return std::ceil(offer.Consume * PlayerDataManager::ItemProduct(PaysWith(), true, false));
 }
 
 bool Strike::IsHeroFit(const Strike_Data& offer)
