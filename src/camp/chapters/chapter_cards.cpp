@@ -20,13 +20,19 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(ChapterSummaryPanel, UIBase, btnGoto, chapterName, chapterImg, loadImages, censusTexts)
-HOST_COMPONENT_OF(ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, chapterMs, BtnchangeChapter, rewardImg)
+HOST_COMPONENT_OF(
+    ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, chapterMs, BtnchangeChapter, rewardImg, placeImg)
 
 namespace {
 
 string Gain(const string& text) { return "<color=gain>" + text + "</color>"; }
 
 Picture PrizeOf(const Chapter_Data& chapter) { return ItemIcon(chapter.ClearResources); }
+
+Picture PlaceOf(int chapter)
+{
+	return AssetManager::Instance().LoadTexture("chaptericcon", "chapter_icon_" + std::to_string(chapter));
+}
 
 void ShowSky()
 {
@@ -55,7 +61,7 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 	loadImages[0]->picture = assets.LoadTexture("icon", "img_time");
 	loadImages[1]->picture = PrizeOf(*chapter);
 	chapterName->Set(name);
-	chapterImg->picture = assets.LoadTexture("chaptericcon", "chapter_icon_" + std::to_string(id));
+	chapterImg->picture = PlaceOf(id);
 	censusTexts[0]->Set(Words("chapter_end.days", Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
 	censusTexts[1]->Set(
 	    Words("chapter_end.people", Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
@@ -91,6 +97,7 @@ void ChapterSwitchingPanel::OnShow(UIDataBase*)
 	if(!chapter || !last) return Log(Level::Error, "chapterData == " + std::to_string(id));
 	chapterMs->Set(LanguageManager::GetTranstion(chapter->ChapterName));
 	rewardImg->picture = PrizeOf(*last);
+	placeImg->picture = PlaceOf(id);
 	if(CloudManager* const sky = CloudManager::Instance()) sky->object.Hide();
 }
 

@@ -50,7 +50,7 @@ private:
 	Ref<Object> clouds, mid;
 	Ref<Text> chapterMs;
 	Ref<Button> BtnchangeChapter;
-	Ref<Image> rewardImg;
+	Ref<Image> rewardImg, placeImg;
 };
 
 }
