@@ -87,7 +87,9 @@ void LogisticSkillView::OnInit()
 void LogisticSkillView::OnShow(UIDataBase*)
 {
 	const auto* const data = Data<LogisticSkillViewData>();
-	finger->Show(data && data->pos == 1);
+	constexpr size_t shownByFinger = 1;
+	const int skill = ActivitySkillinfo_Manage::DataArray()[shownByFinger].ActivitySkillID;
+	finger->Show(data && data->pos == 1 && Skills().CanBuy(skill));
 	cards->Show(CurrentProfile().activity == ParcelYard); // elsewhere each skill has cards of its own
 	ShowSkills();
 	OfferCards();
