@@ -21,7 +21,7 @@ HOST_COMPONENT(UILoading)
 
 // --- Toast ------------------------------------------------------------------------
 
-void UICommonPopup::Show(const string& text)
+void UICommonPopup::Show(const string& text, float height)
 {
 	UICommonPopup* const toast = UIMgr::OpenUIAndReturnThis<UICommonPopup>();
 	if(!toast) return;
@@ -29,6 +29,7 @@ void UICommonPopup::Show(const string& text)
 	toast->isShow = true;
 	toast->delayTime = 0;
 	toast->PopContent_Text->Set(text);
+	toast->CloseBtn->SetPosition(vec3(0, height, 0));
 	toast->CommonPopupCanvasGroup->alpha = 1;
 }
 
@@ -65,8 +66,9 @@ Windows PanelsShown()
 // words belongs to them.
 void UICommonPopup::Frame(float dt)
 {
-	constexpr float stays = 2;
+	constexpr float least = 2, bytesRead = 25; // in a second, in any script
 	if(!isShow) return;
+	const float stays = std::max(least, float(PopContent_Text->Get().size()) / bytesRead);
 	Windows& panels = Module<ToastPlace>().panels;
 	if(delayTime == 0) panels = PanelsShown();
 	delayTime += dt;

@@ -4,11 +4,11 @@
 
 namespace TessaryGame {
 
-// The toast: one line that stays two seconds and fades. A new text takes the place of the old one.
+// The toast: words that stay until one can have read them, and fade. A new text takes the place of the old one.
 class UICommonPopup : public UIBase
 {
 public:
-	static void Show(const string& text);
+	static void Show(const string& text, float height = 260); // above the middle of the screen
 
 	void OnInit() override;
 	void Frame(float dt) override;

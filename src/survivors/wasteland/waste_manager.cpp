@@ -315,7 +315,8 @@ void WasteManager::ShowFirst(int wasteID)
 	const int first = GetCanCleanID(wasteID);
 	const bool isMonster = TypeOf(first) == WasteType::Monster;
 	ChooseWaste(first);
-	UICommonPopup::Show(Words(isMonster ? "ruins.murk_in_the_way" : "ruins.clear_this_first"));
+	constexpr float belowIt = -260;
+	UICommonPopup::Show(Words(isMonster ? "ruins.murk_in_the_way" : "ruins.clear_this_first"), belowIt);
 	if(isMonster && cleanIconTran) cleanIconTran->PointAt();
 }
 
