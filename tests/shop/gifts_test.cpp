@@ -88,6 +88,11 @@ TEST_F(Gifts, OneOfThreeEndsTheOffer)
 {
 	UIMgr::ShowPanel<MultipleChoicePanel>();
 	game.Wait(0.6f);
+	game.Tap("MultipleChoicePanel/boxBtn");
+	ASSERT_TRUE(game.Find("MultipleChoicePanel/BoxRewardView"));
+	game->Press(Key::Back);
+	EXPECT_FALSE(game.Find("MultipleChoicePanel/BoxRewardView")) << "the key closes what lies in front";
+
 	const double glints = Count(Glints);
 	game.Tap("MultipleChoicePanel/buyBtn");
 	EXPECT_EQ(Count(Glints), glints + 300);

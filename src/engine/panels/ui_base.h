@@ -74,14 +74,14 @@ public:
 	const PanelData& LastData() const { return data; }
 	Button* BackButton() const; // what the back key presses: it closes the innermost window
 
-	void Created() override;
-	void Fields(FieldList&) override;
-
-protected:
 	// A window within the panel and the button that closes it. Name them once, in OnInit.
 	void HasWindow(function<bool()> isOpen, Button& close);
 	void HasWindow(const Object& window, Button& close);
 
+	void Created() override;
+	void Fields(FieldList&) override;
+
+protected:
 	// The record of the last opening, none when it is of another type.
 	template<class T>
 	T* Data() const

@@ -21,7 +21,7 @@ namespace TessaryGame {
 HOST_COMPONENT(LittleRewardNode, m_icon, m_numText, m_baseNode)
 HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, m_pos_1, m_pos_2,
     m_pos_3, m_pos_4, m_pos_5, fuelPlace, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
-HOST_COMPONENT(BoxRewardView, rewardObj, content)
+HOST_COMPONENT(BoxRewardView, rewardObj, content, closeBtn)
 
 static void Sound(string_view name)
 {
@@ -217,6 +217,7 @@ void BoxRewardView::Preview(const Object& beside, int boxId)
 	loaded->SetParent(panel);
 	loaded->SetIndex(-1);
 	BoxRewardView& view = *loaded->Get<BoxRewardView>();
+	if(UIBase* const base = panel->Get<UIBase>(); base && views.empty()) base->HasWindow(*loaded, *view.closeBtn);
 	view.object.Hide();
 	view.ShowReward(boxId);
 	view.object.Show();
@@ -234,6 +235,11 @@ void BoxRewardView::PlaceBeside(const Object& target)
 	const float left = std::clamp(middle.x - size.x / 2, -screen.x, std::max(-screen.x, screen.x - size.x));
 	const float low = isAbove ? around[2].y + edge : around[0].y - edge - size.y;
 	object.SetWorldPosition(object.WorldPosition() + vec3(left - own[0].x, low - own[0].y, 0));
+}
+
+void BoxRewardView::Created()
+{
+	closeBtn->onPress = [this] { object.Hide(); };
 }
 
 void BoxRewardView::Shown()

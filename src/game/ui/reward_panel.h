@@ -63,6 +63,7 @@ public:
 	void ShowReward(int boxId);
 	static void Preview(const Object& beside, int boxId); // opens one beside what was pressed
 
+	void Created() override;
 	void Shown() override;
 	void Hidden() override { press.End(); }
 	void Fields(FieldList&) override;
@@ -71,6 +72,7 @@ private:
 	void AddCell(const Picture& picture, const string& amount);
 	void PlaceBeside(const Object& target);
 	Ref<Object> rewardObj, content;
+	Ref<Button> closeBtn;
 	Subscription press;
 };
 
