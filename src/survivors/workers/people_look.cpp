@@ -169,7 +169,7 @@ void PeopleLook::ShowNewbieHealth(bool isShow)
 void PeopleLook::OpenTalk(int talkId)
 {
 	constexpr int chatter = 105;
-	constexpr float seconds = 5;
+	constexpr float seconds = 5, reach = 4; // words are 400 wide on the screen
 	const Talk_Data* const talk = Talk_Manage::GetDataByID(talkId);
 	ScreenToWorldManager* const overlay = ScreenToWorldManager::Instance();
 	if(!talk || talk->TalkContent.empty() || !overlay || PlayerDataManager::IsHaveNewbie(false)) return;
@@ -180,7 +180,14 @@ void PeopleLook::OpenTalk(int talkId)
 	const int line = talk->TalkContent[Random::Int(0, int(talk->TalkContent.size()))];
 	words->Get<Text>()->Set(LanguageManager::GetTranstion(chatter, line));
 	overlay->AddChild(*talkTrans, FollowParent_Enum::F_PeopleProPar);
-	talkTrans->Add<Follow>().target = object;
+	Follow& place = talkTrans->Add<Follow>();
+	place.target = object;
+	place.Place();
+	const bool isOthersTurn = std::ranges::any_of(talkTrans->Parent()->Children(), [&](const Object* other) {
+		const vec2 apart = other->WorldPosition() - talkTrans->WorldPosition();
+		return other != talkTrans.Get() && other->name == talkTrans->name && glm::length(apart) < reach;
+	});
+	if(isOthersTurn) return Destroy(*talkTrans);
 	const auto fallSilent = [this] {
 		if(talkTrans) Destroy(*talkTrans);
 	};
