@@ -30,21 +30,14 @@ struct SceneOffers
 	double toldUntil = 0; // a find, a prize or a story
 };
 
-// Starts the first guide whose moment has come.
 void StartDueGuide()
 {
-	using enum GuideID_Enum;
-	static constexpr GuideID_Enum guides[]{GE_OpenBigRad, GE_WokerState, GE_Time, GE_CloseBigRad, GE_Mist1, GE_Repair,
-	    GE_Cloud2, GE_SaveSurvivor, GE_Chapter2Mist1, GE_Chapter2Mist4, GE_SuvivorDeath, GE_WorkManageAddPeople,
-	    GE_Chapter3Mist1, GE_HeroUp, GE_Fight, GE_DoctorCure, GE_PoisonHigh, GE_PoisonCloud, GE_Chapter4Mist1,
-	    GE_Chapter4Mist4, GE_Chapter5Mist1, GE_Chapter5Mist3};
-	const auto* const due =
-	    std::ranges::find_if(guides, [](GuideID_Enum guide) { return GlobeFunction::IsCanShowNewbie(guide, true); });
-	if(due == std::end(guides)) return;
+	const optional<GuideID_Enum> due = DueGuide(true);
+	if(!due) return;
 	PlayerDataManager::GetCurChapter().CompleteNewbie(int(*due));
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand(); // some of it waits for a guide
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
-	if(*due != GE_HeroUp) return;
+	if(*due != GuideID_Enum::GE_HeroUp) return;
 	constexpr int enough = 2000; // the guide spends it
 	const double missing = enough - PlayerDataManager::GetItemNum(Item::Courage);
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
@@ -78,6 +71,18 @@ void OpenSevenDays()
 	UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_sevenDay));
 }
 
+}
+
+optional<GuideID_Enum> DueGuide(bool checkUI)
+{
+	using enum GuideID_Enum;
+	static constexpr GuideID_Enum guides[]{GE_OpenBigRad, GE_WokerState, GE_Time, GE_CloseBigRad, GE_Mist1, GE_Repair,
+	    GE_Cloud2, GE_SaveSurvivor, GE_Chapter2Mist1, GE_Chapter2Mist4, GE_SuvivorDeath, GE_WorkManageAddPeople,
+	    GE_Chapter3Mist1, GE_HeroUp, GE_Fight, GE_DoctorCure, GE_PoisonHigh, GE_PoisonCloud, GE_Chapter4Mist1,
+	    GE_Chapter4Mist4, GE_Chapter5Mist1, GE_Chapter5Mist3};
+	const auto* const due = std::ranges::find_if(
+	    guides, [&](GuideID_Enum guide) { return GlobeFunction::IsCanShowNewbie(guide, checkUI); });
+	return due == std::end(guides) ? optional<GuideID_Enum>() : *due;
 }
 
 void CollectOffers(const string& scene)

@@ -1,5 +1,6 @@
 #include "tests/player/player.h"
 #include "game/names.h"
+#include "home/what_is_due.h"
 #include "host/basics/datetime.h"
 #include "host/device/device.h"
 #include "start/script.h"
@@ -327,12 +328,21 @@ void Player::Notice()
 	if(diary.EmptyVisits() > habits.emptyVisits) complaint = "nothing to claim, visit after visit";
 	if(const int good = diary.UselessHeap())
 		complaint = "for a day a hundred times more " + TessaryGame::ItemName(good) + " than any price asks for";
+	if(MissesLesson()) complaint = "a lesson is due and does not come";
 	if(ledger.HasLeft()) complaint = "somebody was lost who had been well";
 	if(complaint.empty() && habits.listens) complaint = ears.Complaint();
 	if(complaint.empty()) return;
 	diary.Write("COMPLAINT: " + complaint);
 	diary.ChapterDone(chapter + ", given up", ledger.Take());
 	Remember("complaint");
+}
+
+bool Player::MissesLesson()
+{
+	constexpr double soon = 5 * 60 * 1e7;
+	const bool isDue = TessaryGame::DueGuide(false).has_value();
+	if(!isDue || lessonDue == 0) lessonDue = isDue ? Now() : 0;
+	return isDue && double(Now() - lessonDue) > soon;
 }
 
 void Player::Arrive(const std::string& place)
@@ -374,6 +384,7 @@ void Player::Rest()
 	general.NewVisit();
 	steward.NewVisit();
 	pressed.clear();
+	lessonDue = 0;
 	useful = Now();
 	visitEnds = Now() + int64_t(habits.visitMinutes * ticksAnHour / 60);
 }

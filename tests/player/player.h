@@ -55,6 +55,7 @@ private:
 	bool TouchTheMap();
 	void LookAround(); // drags the map on
 	void Notice(); // whatever is new
+	bool MissesLesson(); // its moment came minutes ago
 	void Arrive(const std::string& place);
 	void Remember(const std::string& moment);
 	void Rest(); // the visit is over
@@ -82,7 +83,7 @@ private:
 	bool hasSeenTheMorning = false, hasFought = false, hasLookedAhead = false,
 	     isOnTask = false; // what shows next was opened by the task
 	int64_t visitEnds, useful = 0, // when he last did something that counts
-	    peoplePlaced = 0, triedToGoOn = 0;
+	    peoplePlaced = 0, triedToGoOn = 0, lessonDue = 0;
 	size_t pause = 0;
 	int direction = 0, triedHere = 0;
 };
