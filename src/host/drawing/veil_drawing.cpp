@@ -87,7 +87,7 @@ void VeilDrawing::DrawSheet(const WorldView& view, const Veil& veil) const
 	SetUniform(sheets, "box", vec4(rows[0].w, rows[2].w, glm::length(x) / 2, glm::length(z) / 2));
 	SetUniform(sheets, "boxWay", glm::normalize(x));
 	// At night the lamps' island is the brightest place.
-	SetUniform(sheets, "colour", ShownLight(light * (1 - .5f * view.lampLight)));
+	SetUniform(sheets, "colour", ShownLight(light * (1 - .2f * view.lampLight)));
 	// Smoke creeps between things; clouds and mist lie over all, or they would cut treetops with a line.
 	constexpr float lowest = .5f;
 	if(height > lowest) glDisable(GL_DEPTH_TEST);
