@@ -3,18 +3,7 @@
 
 namespace host {
 
-namespace {
-constexpr int side = 2048;
-
-// What was drawn for this filling of the texture and for the one before: most of it is wanted again.
-struct Drawn
-{
-	vector<uint8_t> cover;
-	ivec2 framed{0};
-	vec2 low{0};
-};
-std::map<std::pair<const Face::Word*, int>, Drawn> drawn, before;
-}
+static constexpr int side = 2048;
 
 GLuint Glyphs::TextureName()
 {
@@ -38,8 +27,10 @@ void Glyphs::Clear()
 
 const Glyphs::Glyph& Glyphs::Find(const Face::Word& word, int pixels, int outline)
 {
-	const auto [place, isNew] = glyphs.try_emplace({&word, pixels * 64 + outline});
-	if(isNew || place->second.size == vec2(0)) place->second = Draw(word, pixels, outline);
+	const Key key(&word, pixels * 64 + outline);
+	const auto [place, isNew] = glyphs.try_emplace(key);
+	if(isNew || place->second.size == vec2(0))
+		if(const Drawn* const drawing = Draw(key, pixels, outline)) place->second = Place(*drawing);
 	return place->second;
 }
 
@@ -58,44 +49,42 @@ optional<ivec2> Glyphs::Reserve(ivec2 size)
 	return place;
 }
 
-Glyphs::Glyph Glyphs::Draw(const Face::Word& word, int pixels, int outline)
+const Glyphs::Drawn* Glyphs::Draw(const Key& key, int pixels, int outline)
 {
-	Glyph glyph{vec4(0), vec2(0), vec2(0)};
-	const std::pair<const Face::Word*, int> key(&word, pixels * 64 + outline);
 	if(auto kept = before.extract(key)) drawn.insert(std::move(kept));
-	auto found = drawn.find(key);
-	if(found == drawn.end())
+	if(const auto found = drawn.find(key); found != drawn.end()) return &found->second;
+	const Face::Word& word = *key.first;
+	TTF_Font* const font = word.face->In(pixels, outline);
+	SDL_Surface* const surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
+	if(!surface) return nullptr;
+	const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
+	vector<uint8_t> cover(size_t(framed.x) * framed.y);
+	for(int y = 0; y < size.y; ++y) // the lowest row comes first
 	{
-		TTF_Font* font = word.face->In(pixels, outline);
-		SDL_Surface* surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
-		if(!surface) return glyph;
-		const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
-		vector<uint8_t> cover(size_t(framed.x) * framed.y);
-		for(int y = 0; y < size.y; ++y) // the lowest row comes first
-		{
-			const auto* row =
-			    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
-			uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
-			for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
-		}
-		SDL_FreeSurface(surface);
-		int left = 0;
-		const auto first = char32_t(uint8_t(word.text[0]));
-		if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
-		const vec2 low(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
-		found = drawn.emplace(key, Drawn{std::move(cover), framed, low}).first;
+		const auto* row =
+		    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
+		uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
+		for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
 	}
-	const auto& [cover, framed, low] = found->second;
-	const optional<ivec2> place = Reserve(framed);
-	if(!place) return glyph;
+	SDL_FreeSurface(surface);
+	int left = 0;
+	const auto first = char32_t(uint8_t(word.text[0]));
+	if(first < 0x80) TTF_GlyphMetrics32(font, first, &left, nullptr, nullptr, nullptr, nullptr);
+	const vec2 low(std::min(0, left) - 1 - outline, TTF_FontAscent(font) - size.y - 1 - outline);
+	return &drawn.emplace(key, Drawn{std::move(cover), framed, low}).first->second;
+}
+
+Glyphs::Glyph Glyphs::Place(const Drawn& word)
+{
+	const optional<ivec2> place = Reserve(word.size);
+	if(!place) return {};
 	glBindTexture(GL_TEXTURE_2D, TextureName());
 	glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-	glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, framed.x, framed.y, GL_RED, GL_UNSIGNED_BYTE, cover.data());
+	glTexSubImage2D(
+	    GL_TEXTURE_2D, 0, place->x, place->y, word.size.x, word.size.y, GL_RED, GL_UNSIGNED_BYTE, word.cover.data());
 	glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-	glyph.region = vec4(vec2(*place), vec2(*place + framed)) / float(side);
-	glyph.low = low;
-	glyph.size = vec2(framed);
-	return glyph;
+	const vec4 region(vec2(*place), vec2(*place + word.size));
+	return {region / float(side), word.low, vec2(word.size)};
 }
 
 }
