@@ -69,7 +69,7 @@ void Cheer()
 
 void LightFireworks()
 {
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("win", 3);
+	MusicManager::PlayOver("win", 3);
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(!camera || !camera->touchCamera) return;
 	Object* const effect = AssetManager::Instance().LoadGameobj("fx_chapterend");

@@ -66,7 +66,7 @@ void CheckPointItem::Refresh()
 
 void CheckPointItem::ClickPoint() const
 {
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
+	MusicManager::PlayMusicEff("click");
 	if(checkPointStateType == now) GotoFight(PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight)));
 }
 

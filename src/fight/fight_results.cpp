@@ -31,16 +31,11 @@ constexpr int HideEffects = 0;
 
 FightScene& Scene() { return *FightScene::Instance(); }
 
-void Sound(string_view name)
-{
-	constexpr float seconds = 3; // both last about as long
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver(name, seconds);
-}
-
 // The fight is over: time runs as ever, and nothing shines through from below. The tutorial goes on in the camp.
 void Begin(string_view sound)
 {
-	Sound(sound);
+	constexpr float seconds = 3; // both sounds last about as long
+	MusicManager::PlayOver(sound, seconds);
 	Time::SetScale(1);
 	if(PlayerDataManager::IsDoNewbie(int(GuideID_Enum::GE_Fight))) SceneDataManager::Instance()->isHaveGuide = true;
 	Module<ScreenEvents>().HideFightUIEffectEvent.Raise(HideEffects);

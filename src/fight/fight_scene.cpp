@@ -29,7 +29,7 @@ void FightScene::Started()
 	const auto& data = BaseFightScene::sceneData();
 	if(!data) return;
 	SetInstance(this);
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicBG("fightgamebackground");
+	MusicManager::PlayMusicBG("fightgamebackground");
 	if(data->haveGuide) PlayerDataManager::heroSaveData().DownFormationAllHero();
 	formationManager = object.Get<FormationManager>();
 	for(Object* const lineUp : heroInitPointIndex->Children())
@@ -56,7 +56,7 @@ void FightScene::BeginGame()
 {
 	if(!fight || fight->fightStateType != FightSceneStateType::formation) return;
 	heroInitPointIndex->Hide();
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("fightbegin");
+	MusicManager::PlayMusicEff("fightbegin");
 	fight->BeginGame();
 	if(FightTop* const top = UIMgr::GetUI<FightTop>()) top->ShowBackBtn(false); // the pause leads back now
 	UIMgr::ShowPanel<FightUseSkill>();

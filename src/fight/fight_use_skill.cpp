@@ -93,7 +93,7 @@ void SkillHeroItem::ClickUseSkill()
 	StageFight* const fight = Fight();
 	BaseAnimal* const hero = fight ? fight->field.heroes.Find(animalID) : nullptr;
 	if(!hero || hero->IsDead() || !hero->info->IsCanUseBigSkill(fight->field.now)) return;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
+	MusicManager::PlayMusicEff("click");
 	static_cast<Hero*>(hero)->heroInfo.isUseBigSkll = true;
 }
 

@@ -202,8 +202,7 @@ Object* FightView::Play(string_view effect, vec3 place)
 
 void FightView::Sound(const string& name)
 {
-	if(MusicManager* const music = MusicManager::Instance(); music && !name.empty() && !isSilent)
-		music->PlayOften(name);
+	if(!name.empty() && !isSilent) MusicManager::PlayOften(name);
 }
 
 // --- Numbers ----------------------------------------------------------------------

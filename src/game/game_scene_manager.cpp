@@ -92,7 +92,7 @@ void GameSceneManager::ChangeSceneClear()
 {
 	for(const GameArea& area : Areas())
 		if(area.sceneEnds) area.sceneEnds();
-	if(MusicManager* const music = MusicManager::Instance()) music->FadeMusic();
+	MusicManager::FadeMusic();
 	UIMgr::HideAllUI(true);
 	if(UIPanelManager* const panels = UIPanelManager::Instance()) panels->ShowJumpBg();
 	FinishTweens();

@@ -16,7 +16,7 @@ void GainHeroCradlPanel::OnInit()
 
 void GainHeroCradlPanel::OnShow(UIDataBase*)
 {
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("boxRewardHero", 2);
+	MusicManager::PlayOver("boxRewardHero", 2);
 	if(const auto* const data = Data<GainHeroCradData>()) heroCell->OnInit(data->heroId);
 }
 

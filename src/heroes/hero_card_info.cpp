@@ -163,7 +163,7 @@ void HeroCardInfo::UpdateLevel()
 	case Short: return AskForCourage();
 	case Done: break;
 	}
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
+	MusicManager::PlayJingle("herolevel");
 	if(skillRises) PlayAgain(*skillUPEffect);
 	if(BuildManager* const buildings = BuildManager::Instance()) buildings->CheckRadarcarType();
 	Offers::Notice(Moment::HeroRises, heroID);

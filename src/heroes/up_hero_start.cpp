@@ -62,7 +62,7 @@ void UpHeroStart::UpStart()
 {
 	if(HeroTraining::StartUp(heroID))
 	{
-		if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("herostart", 2);
+		MusicManager::PlayOver("herostart", 2);
 		return onRaised();
 	}
 	const HeroData* const hero = PlayerDataManager::heroSaveData().heroDic.Find(heroID);

@@ -41,11 +41,6 @@ void TellShortage(int currency)
 	    currency == Item::Glints ? Words("general.not_enough_glints") : Words("research.not_enough_insight"));
 }
 
-void SoundRisen()
-{
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
-}
-
 }
 
 void UpScienceItem::Created()
@@ -139,7 +134,7 @@ void UpScienceItem::UnlockScienceBtn()
 	object.Hide();
 	if(answer == Research::Answer::Done)
 	{
-		SoundRisen();
+		MusicManager::PlayJingle("risen");
 		panel->PlayUnlockEffect(ID);
 	}
 	panel->Refresh();
@@ -153,7 +148,7 @@ void UpScienceItem::UpdateScienceLevel()
 	if(answer == Research::Answer::Done)
 	{
 		guideQuan->Hide();
-		SoundRisen();
+		MusicManager::PlayJingle("risen");
 		PlayAgain(*upgradeEffect);
 		panel->PlayUpgradeEffect(ID);
 	}

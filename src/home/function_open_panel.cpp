@@ -26,7 +26,7 @@ void FunctionOpenPanel::OnShow(UIDataBase*)
 		picture->Show(type == openType);
 		if(type == openType) moveObj = picture;
 	}
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver("risen", 1);
+	MusicManager::PlayOver("risen", 1);
 	particleStoppedCom->SetCallAction([this] { ShowUI(); });
 }
 

@@ -42,7 +42,7 @@ bool IsGuidePending()
 
 void GameEngineInterfaceManager::StartGame()
 {
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicBG("gamebackground");
+	MusicManager::PlayMusicBG("gamebackground");
 	const int id = PlayerDataManager::GetCurChapterID();
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(chapter.satisfaction < 0) chapter.satisfaction = AppConst::Satisfaction;

@@ -87,11 +87,8 @@ void StartPanels()
 
 void StartMusic()
 {
-	if(MusicManager* const music = MusicManager::Instance())
-	{
-		music->Init();
-		music->PlayMusicBG("gamebackground");
-	}
+	if(MusicManager* const music = MusicManager::Instance()) music->Init();
+	MusicManager::PlayMusicBG("gamebackground");
 	Log("初始化播放器");
 }
 

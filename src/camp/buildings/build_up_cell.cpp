@@ -247,10 +247,7 @@ void BuildUpCell::Celebrate(const Object& sign)
 	if(!product) return;
 	Object& leap = Copy(sign, &panel->object);
 	leap.SetWorldPosition(sign.WorldPosition());
-	const auto play = [](const char* sound) {
-		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(sound);
-	};
-	play("reward");
+	MusicManager::PlayMusicEff("reward");
 	constexpr float grow = .3f, stand = .25f, fly = .3f;
 	constexpr vec3 besideButton(-120, 20, 0);
 	if(BuildUpOutputMid* const output = panel->object.Find<BuildUpOutputMid>()) output->AwaitLeap(grow + stand + fly);
@@ -260,9 +257,9 @@ void BuildUpCell::Celebrate(const Object& sign)
 	    .Wait(stand)
 	    .Then(To(leap, property::WorldPosition, MiddleOf(*product), fly).Eased(Ease::QuadIn))
 	    .With(To(leap, property::Scale, vec3(1), fly))
-	    .Done([leap = Ref<Object>(leap), product = Ref<Object>(const_cast<Object&>(*product)), play] {
+	    .Done([leap = Ref<Object>(leap), product = Ref<Object>(const_cast<Object&>(*product))] {
 		    if(leap) Destroy(*leap);
-		    play("kept");
+		    MusicManager::PlayMusicEff("kept");
 		    if(!product) return;
 		    product->SetScale(vec3(1.4f));
 		    To(*product, property::Scale, vec3(1), .3f);

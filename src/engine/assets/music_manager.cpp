@@ -15,7 +15,7 @@ void MusicManager::Init()
 	    [this] {
 		    for(auto& [name, sound] : AssetManager::Instance().LoadAllAssets<SoundData>("sounds"))
 			    allMusicDictionary[name] = sound;
-		    if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops);
+		    if(!wanted.empty()) Want(string(wanted), wantedLoops);
 		    Run([this] { return DecodeSounds(); });
 	    });
 	const PlayerSettings& player = PlayerSettings::Get();
@@ -38,6 +38,16 @@ Routine MusicManager::DecodeSounds()
 
 void MusicManager::PlayMusicBG(string_view name, bool loop)
 {
+	if(MusicManager* const music = Instance()) music->Want(name, loop);
+}
+
+void MusicManager::FadeMusic()
+{
+	if(MusicManager* const music = Instance()) music->leaves = true;
+}
+
+void MusicManager::Want(string_view name, bool loop)
+{
 	wanted = name;
 	wantedLoops = loop;
 	leaves = false;
@@ -59,8 +69,6 @@ void MusicManager::StartNext()
 	PlayMusic(std::exchange(next, nullptr), wantedLoops);
 }
 
-void MusicManager::FadeMusic() { leaves = true; }
-
 // Brings the music to the level that it should have.
 void MusicManager::Frame(float)
 {
@@ -76,14 +84,20 @@ void MusicManager::Frame(float)
 	if(level != before) SetBgVolume(level);
 }
 
-void MusicManager::PlayMusicEff(string_view name, bool) { PlayEffect(name, 1, 1); }
+void MusicManager::PlayMusicEff(string_view name, bool)
+{
+	if(MusicManager* const music = Instance()) music->PlayEffect(name, 1, 1);
+}
 
 void MusicManager::PlayOften(string_view name)
 {
 	constexpr float pitches[]{1.06f, .95f, 1.03f, .91f, 1}, again = 1.5f, crowd = .2f, softer = .6f;
-	const auto last = heard.find(name);
-	const double since = last == heard.end() ? again : Time::RealNow() - last->second;
-	PlayEffect(name, since < crowd ? softer : 1, since < again ? pitches[++variant % std::size(pitches)] : 1);
+	MusicManager* const music = Instance();
+	if(!music) return;
+	const auto last = music->heard.find(name);
+	const double since = last == music->heard.end() ? again : Time::RealNow() - last->second;
+	music->PlayEffect(
+	    name, since < crowd ? softer : 1, since < again ? pitches[++music->variant % std::size(pitches)] : 1);
 }
 
 void MusicManager::PlayEffect(string_view name, float loudness, float pitch)
@@ -96,7 +110,7 @@ void MusicManager::PlayEffect(string_view name, float loudness, float pitch)
 	{
 		constexpr double together = .06; // many that begin at once sound like one, and no louder
 		double& last = heard.try_emplace(string(name), -1).first->second;
-		if(last >= 0 && Time::RealNow() - last < together) return;
+		if(Time::RealNow() - last < together) return;
 		last = Time::RealNow();
 		PlaySound(sound->second, loudness, pitch);
 	}
@@ -105,15 +119,17 @@ void MusicManager::PlayEffect(string_view name, float loudness, float pitch)
 void MusicManager::PlayJingle(string_view name)
 {
 	constexpr double apart = .5;
-	if(lastJingle >= 0 && Time::RealNow() - lastJingle < apart) return;
-	lastJingle = Time::RealNow();
-	PlayMusicEff(name);
+	MusicManager* const music = Instance();
+	if(!music || Time::RealNow() - music->lastJingle < apart) return;
+	music->lastJingle = Time::RealNow();
+	music->PlayEffect(name, 1, 1);
 }
 
 void MusicManager::PlayOver(string_view name, float seconds)
 {
 	PlayMusicEff(name);
-	if(!isPauseEffect) steppedBackUntil = Time::RealNow() + seconds;
+	MusicManager* const music = Instance();
+	if(music && !music->isPauseEffect) music->steppedBackUntil = Time::RealNow() + seconds;
 }
 
 void MusicManager::PauseBG()
@@ -125,7 +141,7 @@ void MusicManager::PauseBG()
 void MusicManager::ResumBG()
 {
 	isPauseBG = false;
-	if(!wanted.empty()) PlayMusicBG(string(wanted), wantedLoops); // another track begins at once, the same goes on
+	if(!wanted.empty()) Want(string(wanted), wantedLoops); // another track begins at once, the same goes on
 	ResumeMusic();
 }
 

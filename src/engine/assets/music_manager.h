@@ -9,16 +9,18 @@ namespace TessaryEngine {
 class MusicManager : public Singleton<MusicManager>
 {
 public:
-	void Init();
+	// Whoever wants to be heard calls these; they are silent while there is no manager.
+
 	// The same track goes on, another one waits until it has faded. While music is off the track is remembered and
 	// starts when music is switched on.
-	void PlayMusicBG(string_view name, bool loop = true);
-	void FadeMusic(); // until the next PlayMusicBG
-	void PlayMusicEff(string_view name, bool loop = false);
-	void PlayJingle(string_view name); // a long sound: those that follow at once are left out, so that none pile up
-	void PlayOver(string_view name, float seconds); // the music steps back meanwhile
-	void PlayOften(string_view name); // each time a little different when it comes again at once
+	static void PlayMusicBG(string_view name, bool loop = true);
+	static void FadeMusic(); // until the next PlayMusicBG
+	static void PlayMusicEff(string_view name, bool loop = false);
+	static void PlayJingle(string_view name); // a long sound: those that follow at once are left out
+	static void PlayOver(string_view name, float seconds); // the music steps back meanwhile
+	static void PlayOften(string_view name); // each time a little different when it comes again at once
 
+	void Init();
 	void PauseBG();
 	void ResumBG();
 	void PauseEffect();
@@ -32,6 +34,7 @@ public:
 
 private:
 	Routine DecodeSounds();
+	void Want(string_view track, bool loop);
 	void StartNext();
 	void PlayEffect(string_view name, float loudness, float pitch);
 

@@ -106,8 +106,7 @@ Tween UIBase::Closing()
 
 void UIBase::Show(PanelData given)
 {
-	if(isPlayMuisc)
-		if(MusicManager* music = MusicManager::Instance()) music->PlayMusicEff("openui");
+	if(isPlayMuisc) MusicManager::PlayMusicEff("openui");
 	StopAnim();
 	showSeq.Kill();
 	showSeq = Opening();

@@ -23,11 +23,6 @@ HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewar
     m_pos_3, m_pos_4, m_pos_5, fuelPlace, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content, closeBtn)
 
-static void Sound(string_view name)
-{
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(name);
-}
-
 // --- Burst of icons ---------------------------------------------------------------
 
 void LittleRewardNode::InitNode(int id, double num, vec3 targetPos, float after)
@@ -62,7 +57,7 @@ void LittleRewardNode::FlyOff()
 void LittleRewardNode::Land()
 {
 	Arrivals::Land(reward.rewardId, reward.rewardNum);
-	Sound("kept");
+	MusicManager::PlayMusicEff("kept");
 	Module<ItemEvents>().AddDiamondEvent.Raise();
 	Destroy(object);
 }
@@ -70,7 +65,7 @@ void LittleRewardNode::Land()
 // The icons stand in even rows around the middle and fly off one after the other.
 void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count)
 {
-	Sound("reward"); // once for all icons of a frame
+	MusicManager::PlayMusicEff("reward"); // once for all icons of a frame
 	constexpr int most = 4;
 	constexpr float across = 240, down = 210, between = .06f, untilLast = .25f;
 	const int rows = (count + most - 1) / most, inRow = (count + rows - 1) / rows, row = index / inRow;
@@ -138,7 +133,7 @@ void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType o
 
 void RewardPanel::ShowBig(const Picture& picture, const string& amount)
 {
-	Sound("reward");
+	MusicManager::PlayMusicEff("reward");
 	m_mask->colour = vec4(0, 0, 0, 0.6f);
 	m_littleRewardNode->Hide();
 	m_bigRewardNode->Show();

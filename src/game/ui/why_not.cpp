@@ -21,7 +21,7 @@ void WhyNot::Pressed(const Touch&)
 void WhyNot::Tapped(const Touch&)
 {
 	if(wasUsable) return;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("click");
+	MusicManager::PlayMusicEff("click");
 	const Action tell = why;
 	tell();
 }

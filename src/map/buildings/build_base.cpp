@@ -283,7 +283,7 @@ void BuildBase::EndEffect()
 {
 	if(buildIngTran) ScenePoolManager::Instance().DespawnOne(*buildIngTran);
 	buildIngTran = nullptr;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("build");
+	MusicManager::PlayMusicEff("build");
 }
 
 void BuildBase::BuildEnd()
@@ -523,7 +523,7 @@ void BuildBase::Flare()
 	if(!radMinTran || !PlayerDataManager::GetCurChapter().radIsOpenMin) return;
 	if(Object* const sparks = AddEffect("fx_lampflare", *radMinTran->Parent()))
 		sparks->SetPosition(radMinTran->Position());
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("lamp");
+	MusicManager::PlayMusicEff("lamp");
 }
 
 void BuildBase::PlaySmoke()

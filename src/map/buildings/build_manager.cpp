@@ -232,7 +232,7 @@ Routine BuildManager::BurnFuel()
 {
 	do co_await Seconds(1);
 	while(PlayerDataManager::IsHaveNewbie(true) || TessaryGame::BurnFuel());
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("lampout");
+	MusicManager::PlayMusicEff("lampout");
 	OpenOrCloseRad(1);
 }
 

@@ -45,11 +45,11 @@ void CapterCameraSet::Created()
 	lens = View().Get<Camera>();
 	Keep(Module<DayEvents>().ChangeDayNight.Listen([this](bool isDay) {
 		ChangeDayOrNight(isDay, false);
-		if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff(isDay ? "morning" : "evening");
+		MusicManager::PlayMusicEff(isDay ? "morning" : "evening");
 	}));
 	Keep(Module<CampEvents>().PoisonCloudEvent.Listen([this](int, bool comes) {
 		TurnLight(false);
-		if(MusicManager* const music = MusicManager::Instance(); music && comes) music->PlayMusicEff("soot");
+		if(comes) MusicManager::PlayMusicEff("soot");
 	}));
 }
 

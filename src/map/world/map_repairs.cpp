@@ -95,7 +95,7 @@ void MapManager::RepairBuild(int index)
 		float height;
 	} heights[]{{1, 1, 1}, {1, 2, 3}};
 	if(index < 1 || index > int(repairList.size())) return;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("repairbuild");
+	MusicManager::PlayMusicEff("repairbuild");
 	const RepairPlace& repair = repairList[size_t(index - 1)];
 	if(repair.button) repair.button->RefreshUI();
 	const auto isThis = [=](const auto& one) {

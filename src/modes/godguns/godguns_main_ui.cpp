@@ -93,7 +93,7 @@ Routine GodGunsMainUI::OfferAfterGains()
 void GodGunsMainUI::Begin()
 {
 	GodGunsScene::Instance()->BeginGame();
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicEff("fightbegin");
+	MusicManager::PlayMusicEff("fightbegin");
 	watchUIObj->Hide();
 	object.Get<Clips>()->Play("HideOnHookAni", Loop::Once, [this] {
 		for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Hide();

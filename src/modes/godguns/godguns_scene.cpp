@@ -26,7 +26,7 @@ void GodGunsScene::Started()
 {
 	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
 	SetInstance(this);
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayMusicBG("fightgamebackground");
+	MusicManager::PlayMusicBG("fightgamebackground");
 	stage = std::make_unique<GodGunsStage>(save.maxCheckPointID);
 	stage->watcher = this;
 	view = std::make_unique<FightView>(stage->field, object, Pool());

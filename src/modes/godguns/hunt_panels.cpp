@@ -116,7 +116,7 @@ void HuntResult::OnShow(UIDataBase*)
 {
 	const GodGunsStage& hunt = Hunt();
 	const Looks look = Look();
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayOver(look.sound, 3);
+	MusicManager::PlayOver(look.sound, 3);
 	ani->Play(look.comes, Loop::Once, [this, look] { ani->Play(look.stays); });
 	clearTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(hunt.clearTime)));
 	levelTxt->Set(std::to_string(GodGunsSaveData::NumberOf(hunt.checkPointID)));

@@ -65,7 +65,7 @@ bool WeaponCard::Init(int position)
 void WeaponCard::PlayUnlockEff()
 {
 	constexpr float shines = 1.2f;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
+	MusicManager::PlayJingle("risen");
 	PlayAgain(*unlockEff);
 	After(shines, [this] { unlockEff->Hide(); });
 }
@@ -118,7 +118,7 @@ void WeaponCard::Choose()
 void WeaponCard::Upgrade()
 {
 	if(!UpgradeWeapon()) return;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
+	MusicManager::PlayJingle("risen");
 	Hunter().RefreshWeapon(true);
 	GodGunsScene::Instance()->PlayEffect("fx_bw_renwushenji");
 	Screen().RefreshWeapons();

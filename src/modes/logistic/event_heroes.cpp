@@ -147,7 +147,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 		Offers::Notice(Moment::CourageShort);
 		return UICommonPopup::Show(Words("general.cannot_pay"));
 	}
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("herolevel");
+	MusicManager::PlayJingle("herolevel");
 	PlayAgain(*levelEffect);
 	Refresh();
 	if(UIMgr::GetShowUI<ActiveHeroCardPanel>()) UIMgr::GetUI<ActiveHeroCardPanel>()->Refresh();

@@ -121,7 +121,7 @@ Routine LightRing::Run(int from, int steps)
 		at = (at + 1) % gameShowItemList.size();
 		if(step >= steps - SlowSteps) interval += slower;
 		gameShowItemList[at]->Light(interval);
-		if(MusicManager* const music = MusicManager::Instance(); music && Ticks(steps - step)) music->PlayOften("tick");
+		if(Ticks(steps - step)) MusicManager::PlayOften("tick");
 	}
 	gameShowItemList[at]->Select(true);
 	--running;

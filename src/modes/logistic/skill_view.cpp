@@ -67,7 +67,7 @@ void LogisticSkillItem::UpdateUI()
 void LogisticSkillItem::OnBtnClick()
 {
 	if(!Skills().Buy(skillID)) return;
-	if(MusicManager* const music = MusicManager::Instance()) music->PlayJingle("risen");
+	MusicManager::PlayJingle("risen");
 	PlayAgain(*effect);
 	After(1, [this] { effect->Hide(); });
 	UpdateUI();

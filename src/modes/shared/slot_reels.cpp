@@ -58,7 +58,7 @@ void SlotReels::Roll(const array<int, 3>& result, Action done)
 void SlotReels::Place(Reel& reel, float way) const
 {
 	const int left = std::min(int(way), travel);
-	if(MusicManager* const music = MusicManager::Instance(); music && reel.passed < left) music->PlayMusicEff("tick");
+	if(reel.passed < left) MusicManager::PlayMusicEff("tick");
 	for(; reel.passed < left; ++reel.passed)
 	{
 		const int above = int(reel.cells.size()) - 1 - line;

@@ -90,8 +90,7 @@ Routine ShopPopHopelPanel::NextTap()
 void ShopPopHopelPanel::Prepare(const Find& find)
 {
 	const bool isHero = find.kind == Find::Cards || find.kind == Find::NewHero;
-	if(MusicManager* const music = MusicManager::Instance())
-		isHero ? music->PlayOver("boxRewardHero", 2) : music->PlayMusicEff("boxRewardItem");
+	isHero ? MusicManager::PlayOver("boxRewardHero", 2) : MusicManager::PlayMusicEff("boxRewardItem");
 	switch(find.kind)
 	{
 	case Find::Item: return boxItem->OnInitItem(find.item);

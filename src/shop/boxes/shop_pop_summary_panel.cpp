@@ -56,7 +56,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 	{
 		co_await Seconds(0.2f);
 		co_await Until([=, this] { return i < std::round(count * open); });
-		if(MusicManager* const music = MusicManager::Instance()) music->PlayOften("kept");
+		MusicManager::PlayOften("kept");
 		Object& cell = *grid.Child(i + 1);
 		if(box.IsDiary())
 		{
