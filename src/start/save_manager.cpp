@@ -25,10 +25,17 @@ HOST_COMPONENT(SaveManager)
 void SaveManager::Init()
 {
 	isInit = true;
-	Keep(Module<SaveEvents>().written.Listen([this](bool isWritten) {
-		if(!isWritten && canSave) UICommonPopup::Show(Words("notices.not_saved"));
-		canSave = isWritten;
-	}));
+	Keep(Module<SaveEvents>().written.Listen([this](bool isWritten) { Tell(isWritten); }));
+}
+
+// Words say once what can be done. The sign stands above all panels, in every scene, until a save succeeds.
+void SaveManager::Tell(bool isWritten)
+{
+	if(isWritten == canSave) return;
+	canSave = isWritten;
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	if(Object* const canvas = panels ? panels->GetUICanvas() : nullptr) canvas->Child("unsaved")->Show(!canSave);
+	if(!canSave) UICommonPopup::Show(Words("notices.not_saved"));
 }
 
 void SaveManager::Started()
@@ -70,6 +77,7 @@ void SaveManager::Focus(bool focus)
 		Return();
 	else if(TimeHelp::SecondsSince(LastSave()) > AppConst::ExitGame * 60)
 		PlayerDataManager::OfflineState().isShowoffLin = true; // his camp tells of it as soon as he is there
+	if(focus && !canSave) SaveGameData(); // perhaps he has made room
 }
 
 void SaveManager::Leave()

@@ -18,6 +18,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void Tell(bool isWritten);
 	void Leave();
 	void Return();
 	void PayAbsence();

@@ -316,7 +316,7 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 	}
 }
 
-TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsTold)
+TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsToldUntilThereIsRoom)
 {
 	Game game;
 	game.Start();
@@ -333,10 +333,19 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsTold)
 			EXPECT_EQ(game.Find("UICommonPopup") != nullptr, isTold);
 			game.Wait(5);
 		}
+		game.Kill();
+		game.Start();
+		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+		Data::SaveData();
+		JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
+		ASSERT_TRUE(game.WaitFor("Formation"));
+		EXPECT_TRUE(game.Find("unsaved"));
+		game->SetFocus(false);
+		Background::Finish();
 	}
-	game.Kill();
-	game.Start();
-	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+	game->SetFocus(true); // the player has made room
+	Background::Finish();
+	EXPECT_FALSE(game.Find("unsaved"));
 }
 
 // All files of a save belong together: what was paid is in one, what was bought in another.
