@@ -24,6 +24,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
@@ -48,8 +49,6 @@ HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pm
     Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
 
 namespace {
-
-constexpr int RadarCar = 1;
 
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
@@ -303,8 +302,8 @@ void HomePagePanel::Receive(int item)
 // The Lampwagon's fuel, and how fast it burns.
 void HomePagePanel::UpdateWood(float dt)
 {
-	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(RadarCar);
-	const Radarcar_Data* const row = car ? Radarcar_Manage::GetDataByID(RadarCar * 1000 + car->buildLv) : nullptr;
+	const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(Lampwagon);
+	const Radarcar_Data* const row = car ? Radarcar_Manage::GetDataByID(Lampwagon * 1000 + car->buildLv) : nullptr;
 	if(!row) return;
 	ShowItemIcon(*woodImg, row->ConsumeId);
 	woodText->Set(GlobeFunction::IsInfiniteItemId(row->ConsumeId)

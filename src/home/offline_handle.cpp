@@ -4,6 +4,7 @@
 #include "game/panels/home.h"
 #include "home/off_line_panel.h"
 #include "map/buildings/build_manager.h"
+#include "rules/camp/fuel.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
@@ -47,9 +48,8 @@ void GlobeFunction::OfflineHandle(bool)
 	}
 	const optional<OfflineIncome> income = PayAbsence();
 	if(!income) return;
-	constexpr int lamp = 1;
 	if(BuildManager* const builds = BuildManager::Instance(); builds && income->lampOut > 0)
-		builds->OpenOrCloseRad(lamp); // everybody sees that it is out, and breathes it
+		builds->OpenOrCloseRad(SmallFlame); // everybody sees that it is out, and breathes it
 	if(IsToBeShown()) Tell(*income);
 }
 

@@ -71,9 +71,9 @@ TEST_F(PanelTextsTest, OfEveryBuilding)
 
 TEST_F(PanelTextsTest, OfALevelUp)
 {
-	constexpr int lampwagon = 1, bunkhouse = 2;
+	constexpr int bunkhouse = 2;
 	Check("BonfirePanel", [&] {
-		GlobeFunction::ClickBuild(lampwagon);
+		GlobeFunction::ClickBuild(Lampwagon);
 		game.Wait(.6f);
 		game.Tap("BonfirePanel/btnUpgrade");
 	});

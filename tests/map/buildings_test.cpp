@@ -8,6 +8,7 @@
 #include "map/world/camera_shake.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
@@ -154,7 +155,7 @@ TEST_F(BuildingsTest, NobodyGetsLostInTheClouds)
 
 TEST(CloudsTest, DrawBackAsFarAsTheLampwagonHasRisen)
 {
-	constexpr int lampwagon = 1, bunkhouse = 2;
+	constexpr int bunkhouse = 2;
 	Game game;
 	std::ofstream(game.folder + "PlayerData.json") << R"({"curChapterID":4,"maxChapterID":4})";
 	std::ofstream(game.folder + "ChapterSaveData.json")
@@ -165,8 +166,8 @@ TEST(CloudsTest, DrawBackAsFarAsTheLampwagonHasRisen)
 	ASSERT_EQ(clouds.cloudID, 2);
 	for(const int level : {3, 4}) // before the camera has shown the first
 	{
-		PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = level;
-		clouds.CheckUnlockCloudByBuild(lampwagon);
+		PlayerDataManager::GetBuildDataByID(Lampwagon)->buildLv = level;
+		clouds.CheckUnlockCloudByBuild(Lampwagon);
 	}
 	game.Wait(.2f);
 	CapterCameraSet::Instance()->CameraMoveToBuild(bunkhouse); // the player looks elsewhere
@@ -180,7 +181,7 @@ TEST_F(BuildingsTest, TheDefenceEndsWithItsFuel)
 {
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	chapter.radIsOpenMin = true;
-	Builds().OpenOrCloseRad(1);
+	Builds().OpenOrCloseRad(SmallFlame);
 	ASSERT_GT(BurningFuel().eachSecond, 0);
 	const int fuel = BurningFuel().item;
 	const double eachSecond = BurningFuel().eachSecond;

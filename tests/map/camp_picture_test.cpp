@@ -52,7 +52,7 @@ struct CampPictureTest : testing::TestWithParam<int>
 		for(int i = 0; i < 16; ++i) WorkerManager::Instance()->AddNewSurvivor(0);
 		PlayerDataManager::AddItemNum(BurningFuel().item, 1e9);
 		PlayerDataManager::GetCurChapter().radIsOpenMin = true;
-		builds.OpenOrCloseRad(1);
+		builds.OpenOrCloseRad(SmallFlame);
 	}
 
 	void SetHour(int hour, float wait)
@@ -94,12 +94,12 @@ TEST_P(CampPictureTest, StaysWithinWhatPhonesDraw)
 	SetHour(21, 4);
 	Look("night");
 	PlayerDataManager::GetCurChapter().radIsOpenMax = true;
-	BuildManager::Instance()->OpenOrCloseRad(2);
+	BuildManager::Instance()->OpenOrCloseRad(LargeFlame);
 	game.Wait(1);
 	Look("beams");
 	if(chapter < AppConst::RampantHaze) return;
 	PlayerDataManager::GetCurChapter().radIsOpenMax = false;
-	BuildManager::Instance()->OpenOrCloseRad(1);
+	BuildManager::Instance()->OpenOrCloseRad(SmallFlame);
 	SetHour(10, 3);
 	PlayerDataManager::GetCurChapter().poisonOpenTime = 1;
 	ASSERT_TRUE(game.WaitFor([] { return PlayerDataManager::GetCurChapter().poisonCloud; }));

@@ -4,6 +4,7 @@
 #include "engine/time_help.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
@@ -299,7 +300,7 @@ TEST_F(RecordTest, AnswersWhyABuildingCannotRise)
 // Whoever first makes the camp comfortable can still build what makes firewood and logs.
 TEST(BuildRulesTest, NobodySpendsHimselfIntoADeadEnd)
 {
-	constexpr int Lampwagon = 1, Bunkhouse = 2, Sawyers = 4, Woodshed = 5, Kitchen = 6;
+	constexpr int Bunkhouse = 2, Sawyers = 4, Woodshed = 5, Kitchen = 6;
 	Camp camp;
 	camp.EndTutorial();
 	const auto raise = [](BuildTrack track, int building, int times) {

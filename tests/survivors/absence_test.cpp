@@ -154,7 +154,7 @@ TEST_P(FiguresTest, AreWhatHappens)
 	GoTo(GetParam());
 	if(Data::IsActivity()) Crowd();
 	Chapter().radIsOpenMax = true;
-	BuildManager::Instance()->OpenOrCloseRad(2);
+	BuildManager::Instance()->OpenOrCloseRad(LargeFlame);
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 	{
 		const double each = buildDataHandle::Instance().GetBuildProduction(row.ID, false) * minute / days;

@@ -91,12 +91,11 @@ bool BonfireCell::CheckIsTouch() const
 // The large mode needs the small one.
 void BonfireCell::ChangeMode()
 {
-	constexpr int SmallChanged = 1, LargeChanged = 2;
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	bool& mode = id == Large ? chapter.radIsOpenMax : chapter.radIsOpenMin;
 	mode = !mode;
 	if(!chapter.radIsOpenMin) chapter.radIsOpenMax = false;
-	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeChanged : SmallChanged);
+	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeFlame : SmallFlame);
 	Module<CampEvents>().BonfireOpen.Raise(id);
 }
 

@@ -5,6 +5,7 @@
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "rules/camp/build_type.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker.h"
@@ -12,8 +13,6 @@
 namespace TessaryGame::Stage {
 
 namespace {
-
-constexpr int LampWagon = 1;
 
 const Object* MarkOf(int guide, int index)
 {
@@ -64,13 +63,13 @@ const Object* Anchor(string_view name)
 vec3 HeroPlace(int index)
 {
 	const PointManager* const points = PointManager::Instance();
-	return points ? points->GetBuildPos(LampWagon, index, BuildPosType_Enum::BP_hero) : vec3(0);
+	return points ? points->GetBuildPos(Lampwagon, index, BuildPosType_Enum::BP_hero) : vec3(0);
 }
 
 void Drive(int clip)
 {
 	const BuildManager* const builds = BuildManager::Instance();
-	const BuildBase* const wagon = builds ? builds->GetBuild(LampWagon) : nullptr;
+	const BuildBase* const wagon = builds ? builds->GetBuild(Lampwagon) : nullptr;
 	if(BuildAnim* const moves = wagon ? wagon->object.Find<BuildAnim>() : nullptr) moves->RadPlayRun(clip);
 }
 

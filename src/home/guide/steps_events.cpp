@@ -17,6 +17,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
 
@@ -26,7 +27,7 @@ namespace {
 
 using namespace Steps;
 
-constexpr int LampWagon = 1, Bunkhouse = 2, Woodshed = 5, OilPress = 12, Sickbay = 14;
+constexpr int Bunkhouse = 2, Woodshed = 5, OilPress = 12, Sickbay = 14;
 
 // The player turns the large flame on or off himself; it must stand the other way before.
 Scene SetFlame(bool isLarge)
@@ -35,7 +36,7 @@ Scene SetFlame(bool isLarge)
 		ChapterBase& camp = PlayerDataManager::GetCurChapter();
 		camp.radIsOpenMin = true;
 		camp.radIsOpenMax = isLarge;
-		if(BuildManager* const builds = BuildManager::Instance()) builds->OpenOrCloseRad(LampWagon);
+		if(BuildManager* const builds = BuildManager::Instance()) builds->OpenOrCloseRad(SmallFlame);
 	};
 	return isLarge ? Scene([](GuidePanel&) -> Routine {
 		set(true);
@@ -54,7 +55,7 @@ void SwitchLargeFlame()
 
 bool WagonRises()
 {
-	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(LampWagon);
+	const BuildSaveBase* const wagon = PlayerDataManager::GetBuildDataByID(Lampwagon);
 	return wagon && (wagon->isUpIng || wagon->buildLv > 1);
 }
 
@@ -62,8 +63,8 @@ void RaiseWagon()
 {
 	BuildManager* const builds = BuildManager::Instance();
 	if(!builds) return;
-	builds->BuildUpGrade(LampWagon, true);
-	if(BuildBase* const wagon = builds->GetBuild(LampWagon)) wagon->CloseUpShowEnd();
+	builds->BuildUpGrade(Lampwagon, true);
+	if(BuildBase* const wagon = builds->GetBuild(Lampwagon)) wagon->CloseUpShowEnd();
 }
 
 Object* RepairButton()
@@ -121,13 +122,13 @@ const vector<GuideStep>& EventSteps()
 	    {.step = 1001005,
 	        .scene = SetFlame(false),
 	        .control = "BonfirePanel/btnSwitch:2",
-	        .building = LampWagon,
+	        .building = Lampwagon,
 	        .press = SwitchLargeFlame,
 	        .closes = "BonfirePanel"},
 	    {.step = 1004004,
 	        .scene = SetFlame(true),
 	        .control = "BonfirePanel/btnSwitch:2",
-	        .building = LampWagon,
+	        .building = Lampwagon,
 	        .press = SwitchLargeFlame,
 	        .closes = "BonfirePanel"},
 	    {.step = 1002001, .scene = LookAtTables},
@@ -149,11 +150,11 @@ const vector<GuideStep>& EventSteps()
 	    // A brighter lamp
 	    {.step = 1006001, .scene = Scenes::survivorHead},
 	    {.step = 1006002, .scene = Scenes::DriverNotices},
-	    {.step = 1006006, .building = LampWagon, .done = WagonRises},
-	    {.step = 1006007, .control = "BonfirePanel/btnUpgrade", .building = LampWagon, .done = WagonRises},
+	    {.step = 1006006, .building = Lampwagon, .done = WagonRises},
+	    {.step = 1006007, .control = "BonfirePanel/btnUpgrade", .building = Lampwagon, .done = WagonRises},
 	    {.step = 1006008,
 	        .control = "BonfirePanel/UpgradeBtn",
-	        .building = LampWagon,
+	        .building = Lampwagon,
 	        .press = RaiseWagon,
 	        .closes = "BonfirePanel",
 	        .done = WagonRises},

@@ -511,7 +511,7 @@ void BuildBase::ShowLight(bool isShow)
 	if(Object* const lamp = lightObj ? lightObj->Child("Point Light") : nullptr) lamp->Show(isShow);
 }
 
-void BuildBase::OpenOrCloseRad(int)
+void BuildBase::OpenOrCloseRad()
 {
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(radBigTran) radBigTran->Show(chapter.radIsOpenMax);

@@ -44,7 +44,7 @@ public:
 	void CloseUpShow(); // the camera flies here; an empty place shows what would stand on it
 	void CloseUpShowEnd();
 
-	void OpenOrCloseRad(int changeID = 0);
+	void OpenOrCloseRad();
 	void Flare(); // the lamp has become brighter
 	void SetLightShowOrHide(bool isDay);
 	void ShowLight(bool isShow);

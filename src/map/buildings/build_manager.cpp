@@ -29,12 +29,6 @@ HOST_COMPONENT(BuildManager)
 
 using enum UpGrade_Enum;
 
-namespace {
-
-constexpr int RadarCar = 1;
-
-}
-
 // --- Setting up the map -------------------------------------------------------------
 
 void BuildManager::Created() { ReadSlots(); }
@@ -210,14 +204,13 @@ void BuildManager::BuildUpGradeSpeed(int buildID, int type)
 // The change is told last: whoever hears of it shows the new air and the new use of fuel.
 void BuildManager::OpenOrCloseRad(int changeID)
 {
-	constexpr int small = 1;
 	const int before = burning;
-	BuildBase* const car = GetBuild(RadarCar);
-	if(car) car->OpenOrCloseRad(changeID);
+	BuildBase* const car = GetBuild(Lampwagon);
+	if(car) car->OpenOrCloseRad();
 	if(MapManager* const map = MapManager::Instance()) map->RefreshHaze();
 	CheckRadarcarType();
 	if(car && burning > before) car->Flare();
-	if(changeID == small) Module<CampEvents>().RadChangeMin.Raise();
+	if(changeID == SmallFlame) Module<CampEvents>().RadChangeMin.Raise();
 }
 
 void BuildManager::CheckRadarcarType()
@@ -233,7 +226,7 @@ Routine BuildManager::BurnFuel()
 	do co_await Seconds(1);
 	while(PlayerDataManager::IsHaveNewbie(true) || TessaryGame::BurnFuel());
 	MusicManager::PlayMusicEff("lampout");
-	OpenOrCloseRad(1);
+	OpenOrCloseRad(SmallFlame);
 }
 
 // --- Overtime, lights ---------------------------------------------------------------

@@ -44,7 +44,7 @@ public:
 	void IsShowWait(int buildId, bool isShow);
 
 	void CheckRadarcarType();
-	void OpenOrCloseRad(int changeID); // after a change of the radar car's defence: 1 small, 2 large
+	void OpenOrCloseRad(int changeID); // after a change of the radar car's defence: SmallFlame or LargeFlame
 	void OpenMustWork(int buildID, bool isOpen);
 	void ChangeLight(bool isDay);
 	void RefreshPayBuild();

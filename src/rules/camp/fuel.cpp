@@ -13,8 +13,8 @@ Fuel BurningFuel()
 	const auto* const row = Radarcar_Manage::GetDataByID(Lampwagon * 1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	if(PlayerDataManager::IsActivity() || !row) return {};
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const int mode = chapter.radIsOpenMax ? 2 : chapter.radIsOpenMin ? 1 : 0;
-	const int eachMinute = mode == 2 ? row->ConsumeMaxNum : mode == 1 ? row->ConsumeMinNum : 0;
+	const int mode = chapter.radIsOpenMax ? LargeFlame : chapter.radIsOpenMin ? SmallFlame : 0;
+	const int eachMinute = mode == LargeFlame ? row->ConsumeMaxNum : mode == SmallFlame ? row->ConsumeMinNum : 0;
 	const double saved = PlayerDataManager::GetHeroAdd(Lampwagon, saving) / 100;
 	return {mode, row->ConsumeId, eachMinute / 60.f * float(1 - saved)};
 }

@@ -2,10 +2,12 @@
 
 namespace TessaryGame {
 
+constexpr int SmallFlame = 1, LargeFlame = 2; // of the Lampwagon's defence
+
 // What the Lampwagon's defence burns in the current chapter.
 struct Fuel
 {
-	int mode = 0; // 0 off, 1 small, 2 large
+	int mode = 0; // SmallFlame, LargeFlame, 0: off
 	int item = 0; // which one, also while it is off; 0: the tables have no such level
 	float eachSecond = 0;
 };

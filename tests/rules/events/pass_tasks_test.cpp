@@ -1,6 +1,7 @@
 // The tasks of a season, and digging in its treasure field.
 #include "config/season_tables.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data.h"
 #include "rules/tasks/task_events.h"
@@ -94,15 +95,14 @@ TEST_F(SeasonTest, EachUseOfWhistlesCountsOnce)
 
 TEST_F(SeasonTest, BuildingsCountThatWereFinishedWhileTheGameWasClosed)
 {
-	constexpr int lampwagon = 1;
 	const int buildings = TaskOf(Buildings, PassTaskRenewal::Daily);
-	camp.Build(lampwagon).StartUpGradeLv();
+	camp.Build(Lampwagon).StartUpGradeLv();
 	Data::SaveData();
 	ASSERT_EQ(tasks.GetTaskValue(buildings), 0);
 	camp.host.PassTime(86000);
 	camp.host.SetFocus(false);
 	const Camp later(3, camp.folder);
-	EXPECT_EQ(Data::GetBuildDataByID(lampwagon)->buildLv, 2);
+	EXPECT_EQ(Data::GetBuildDataByID(Lampwagon)->buildLv, 2);
 	EXPECT_EQ(Object().Add<VidudodIdadeWarOrderTaskManger>().GetTaskValue(buildings), 1);
 }
 
