@@ -6,6 +6,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/bonfire_unlocks.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
@@ -17,8 +18,6 @@ using namespace TessaryGame;
 using Data = PlayerDataManager;
 
 namespace {
-
-constexpr int RadarCar = 1;
 
 struct BonfirePanelTest : testing::Test
 {
@@ -64,9 +63,8 @@ TEST_F(BonfirePanelTest, TheModesBurnFuelAndClearTheAir)
 	EXPECT_LT(MapManager::Instance()->hazeValue, without);
 	const double used = 1 - Data::GetHeroAdd(1, 2) / 100; // its driver saves fuel
 	EXPECT_FLOAT_EQ(BurningFuel().eachSecond * 60, float(row.ConsumeMinNum * used));
-	EXPECT_TRUE(Shown("buildMidState/numText")
-	                .starts_with(GlobeFunction::ResourcesNumberExtension(row.ConsumeMinNum * used, 2) + "/"))
-	    << Shown("buildMidState/numText");
+	const string burns = GlobeFunction::ResourcesNumberExtension(row.ConsumeMinNum * used, 2) + "/";
+	EXPECT_TRUE(Shown("buildMidState/numText").starts_with(burns)) << Shown("buildMidState/numText");
 	Switch(1);
 	EXPECT_EQ(Modes(), "small large");
 	EXPECT_FLOAT_EQ(BurningFuel().eachSecond * 60, float(row.ConsumeMaxNum * used));
@@ -102,7 +100,7 @@ TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)
 	EXPECT_FALSE(game.Find("BonfirePanel"));
 	Open();
 	EXPECT_TRUE(game.Find("BonfirePanel/btnExpedite")) << "a running level-up is what the panel shows first";
-	EXPECT_TRUE(game.WaitFor([] { return BuildRules::GetBuildLvByID(RadarCar) == 2; }, 60));
+	EXPECT_TRUE(game.WaitFor([] { return BuildRules::GetBuildLvByID(Lampwagon) == 2; }, 60));
 	game.Wait(1);
 	EXPECT_FALSE(game.Find("BonfirePanel"));
 
@@ -129,7 +127,7 @@ TEST(BonfireUnlocksTest, CountKindsThatWaitForThisLevelFirstOfAll)
 	    {.ID = 6002, .BuildId = 6, .BuildType = 4, .UpgradeRestrictions = {2}, .UpgradeRestrictionsLv = {3}},
 	});
 	vector<string> found;
-	for(const BonfireUnlock& unlock : GetBonfireUnlocks(RadarCar, 3))
+	for(const BonfireUnlock& unlock : GetBonfireUnlocks(Lampwagon, 3))
 		found.push_back(std::to_string(unlock.count) + (unlock.isNew ? " new of " : " levels of ") +
 		    std::to_string(unlock.buildId));
 	EXPECT_EQ(found, (vector<string>{"2 new of 2", "1 levels of 2", "1 levels of 6"}));
