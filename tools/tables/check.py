@@ -87,7 +87,7 @@ class References:
 		return any(key in keys for (name, _), keys in self.keys.items() if name == target)
 
 	def faults(self, entry, name, id, rows):
-		"""Every id that a column holds has its row; 0 and less name none."""
+		"""Each id in a column that has no row, and the fault; 0 and less name none."""
 		for column, targets in entry.get("refs", {}).items():
 			if column == "parallel":
 				continue
@@ -101,7 +101,7 @@ class References:
 							allowed = ["Box"] if part > 100000 else ["Item"]
 						if part > 0 and not any(self.found(target, part, id) for target in allowed):
 							place = f"{name} row {row.get(entry['key'])}"
-							yield f"{place}: {column} names {part}, which {' and '.join(allowed)} lacks"
+							yield part, f"{place}: {column} names {part}, which {' and '.join(allowed)} lacks"
 
 
 # The last prize of the seven days is a look of the Lampwagon, though its column holds items otherwise.
@@ -112,13 +112,17 @@ def is_look(fault, tables):
 
 def general(tables):
 	yield from presence(tables)
-	references = References(tables)
+	references, missing = References(tables), {}
 	for entry in sheet.schema.values():
 		for id in ids_of(entry):
 			name = named(entry, id)
 			rows = tables.get(name, [])
 			yield from shape(entry, name, rows)
-			yield from (fault for fault in references.faults(entry, name, id, rows) if not is_look(fault, tables))
+			for part, fault in references.faults(entry, name, id, rows):
+				if not is_look(fault, tables):
+					missing.setdefault(part, []).append(fault)
+	for fault, *others in missing.values():
+		yield fault + (f", as do {len(others)} more" if others else "")
 
 
 def main():
