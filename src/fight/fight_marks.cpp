@@ -49,12 +49,32 @@ void UIFightHP::OnHide()
 
 // --- Numbers ----------------------------------------------------------------------
 
+static constexpr float row = 38; // of numbers above each other
+
 void FightHitText::SetTxt(const string& tx, vec4 colour)
 {
 	txt->Set(tx);
 	txt->colour = colour;
 	txtObj->SetPosition(vec3(0));
 	index = 0;
+}
+
+void FightHitText::RiseFrom(vec2 place)
+{
+	constexpr int rows = 6;
+	object.SetPosition(vec3(place, 0));
+	const auto isCovered = [this](Object* other) {
+		const FightHitText* const number = other == &object || !other->IsShown() ? nullptr : other->Get<FightHitText>();
+		return number && number->Covers(*this);
+	};
+	for(int i = 0; i < rows && std::ranges::any_of(object.Parent()->Children(), isCovered); ++i)
+		object.SetPosition(object.Position() + vec3(0, row, 0));
+}
+
+bool FightHitText::Covers(const FightHitText& other) const
+{
+	const vec3 way = object.Position() + txtObj->Position() - other.object.Position() - other.txtObj->Position();
+	return std::abs(way.y) < row && std::abs(way.x) < (txt->Wanted().x + other.txt->Wanted().x) / 2;
 }
 
 // Gone before the next blow lands: a fight has many of them.

@@ -30,12 +30,13 @@ class FightHitText : public Component
 {
 public:
 	void SetTxt(const string& tx, vec4 colour);
-	float Width() const { return txt->Wanted().x; } // so far apart two of them can be read
+	void RiseFrom(vec2 place); // or from above the numbers that rise there already
 	void Change(const string& tx) { txt->Set(tx); } // while it rises
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
+	bool Covers(const FightHitText& other) const;
 	Ref<Object> txtObj;
 	Ref<Text> txt;
 	int index = 0; // frames that it has been seen

@@ -209,19 +209,15 @@ void FightView::Sound(const string& name)
 
 FightHitText* FightView::ShowNumber(const BaseAnimal& who, const string& text, vec4 colour)
 {
-	constexpr int columns = 3, rows = 3; // numbers of neighbours stand above each other
-	constexpr float row = 36;
-	const auto figure = figures.find(who.animalID);
+	constexpr float overBar = 32;
 	ScreenToWorldManager* const layers = ScreenToWorldManager::Instance();
-	if(figure == figures.end() || !layers) return nullptr;
+	if(!figures.contains(who.animalID) || !layers) return nullptr;
 	Object* const number = pool.LoadGameobjFromPool("FightHitText", PoolPolicy::Much);
 	FightHitText* const shown = number ? number->Get<FightHitText>() : nullptr;
 	if(!shown) return nullptr;
 	layers->AddChild(*number, FollowParent_Enum::F_HpPar);
 	shown->SetTxt(text, colour);
-	const vec2 place = layers->GetUILocalPostion(who.Point("topPoint"));
-	const float aside = shown->Width() * float(figure->second.numbers++ % columns - 1);
-	number->SetPosition({place.x + aside, place.y + row * float(who.animalID % rows), 0});
+	shown->RiseFrom(layers->GetUILocalPostion(who.position) + vec2(0, float(who.info->modelHigh) + overBar));
 	return shown;
 }
 

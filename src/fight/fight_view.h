@@ -49,8 +49,7 @@ private:
 		int64_t HP = 0;
 		bool isShielded = false;
 		float yaw = 0, hurt = 0; // from 1 to 0 after a blow
-		int numbers = 0; // that have risen from him
-		Amount amount; // in the last of them
+		Amount amount; // in the last number that has risen from him
 		std::map<int, Ref<Object>> buffs; // by id
 	};
 	void WasHit(const BaseAnimal& who, const HitInfo& hit) override;
