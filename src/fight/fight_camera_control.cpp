@@ -6,63 +6,76 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(FightCameraControl, fightSize)
+HOST_COMPONENT(FightCameraControl)
 
 namespace {
 
 // What the camera has to show, to its right and up.
 struct Crowd
 {
+	const Object& camera;
 	vec2 low{1e9f}, high{-1e9f};
-	void Add(const BaseAnimal& one, const Object& camera)
+
+	void Add(vec3 place, double barHeight)
 	{
-		constexpr float head = 2, beside = 1.1f;
-		if(one.info->HP <= 0) return;
-		const vec2 at(glm::dot(one.position, camera.Right()), glm::dot(one.position, camera.Up()));
-		low = glm::min(low, at - vec2(beside, .3f));
-		high = glm::max(high, at + vec2(beside, head));
+		constexpr float beside = 1.1f, below = 0.4f, above = 0.2f, barUnit = 1 / 109.f;
+		const vec2 at(glm::dot(place, camera.Right()), glm::dot(place, camera.Up()));
+		low = glm::min(low, at - vec2(beside, below));
+		high = glm::max(high, at + vec2(beside, float(barHeight) * barUnit + above));
+	}
+	void Add(const BaseAnimal& one)
+	{
+		if(one.info->HP > 0) Add(one.position, one.info->modelHigh);
 	}
 };
 
-Crowd Everybody(const FightField& field, const Object& camera)
+// Heroes who line up may take any place.
+Crowd Everybody(const StageFight& fight, bool isLineUp, const Object& camera)
 {
-	Crowd all;
-	const auto add = [&](const BaseAnimal& one) { all.Add(one, camera); };
-	field.heroes.Each(add);
-	field.monsters.Each(add);
+	constexpr double heroBar = 165;
+	Crowd all{camera};
+	const auto add = [&](const BaseAnimal& one) { all.Add(one); };
+	fight.field.monsters.Each(add);
+	if(!isLineUp) fight.field.heroes.Each(add);
+	for(const vec3 free : isLineUp ? fight.places.heroInitPoint : vector<vec3>()) all.Add(free, heroBar);
 	return all;
 }
 
-}
-
-// Everybody who fights, between the line above and the cards below.
-float FightCameraControl::SizeFor(const FightField& field, const Camera& camera) const
+// What no panel covers, in halves of the picture's height.
+struct FreePart
 {
-	constexpr float free = 0.62f, farthest = 11; // of half the picture's height, and units
-	const Crowd all = Everybody(field, object);
-	const vec2 half = (all.high - all.low) / 2.f;
-	return half.x < 0 ? fightSize : std::clamp(std::max(half.x / camera.Aspect(), half.y / free), fightSize, farthest);
+	float middle, half;
+};
+
 }
 
 void FightCameraControl::Frame(float)
 {
+	constexpr FreePart overCards{.14f, .62f}, overLineUp{.29f, .5f};
 	constexpr float eachFrame = 0.04f; // of the way that is left
-	constexpr float above = 0.14f; // how far the free part's middle is above the picture's
 	const FightScene* const scene = FightScene::Instance();
 	const StageFight* const fight = scene ? scene->Fight() : nullptr;
-	if(!fight || fight->fightStateType == FightSceneStateType::formation) return;
-	Camera& camera = *object.Get<Camera>();
-	const vec3 right = object.Right(), up = object.Up();
+	if(!fight) return;
+	const bool isLineUp = fight->fightStateType == FightSceneStateType::formation;
+	const float pace = isLineUp || !place ? 1 : eachFrame;
 	if(!place) place = object.Position();
-	if(const Crowd all = Everybody(fight->field, object); all.high.x > all.low.x)
+	const vec3 right = object.Right(), up = object.Up();
+	if(const Crowd all = Everybody(*fight, isLineUp, object); all.high.x > all.low.x)
 	{
-		const vec2 middle = (all.low + all.high) / 2.f - vec2(0, above * camera.size);
-		const vec2 way = middle - vec2(glm::dot(*place, right), glm::dot(*place, up));
-		*place += (right * way.x + up * way.y) * eachFrame;
+		constexpr float nearest = 5.2f, farthest = 11.5f;
+		Camera& camera = *object.Get<Camera>();
+		const auto [middle, half] = isLineUp ? overLineUp : overCards;
+		const vec2 reach = (all.high - all.low) / 2.f;
+		const float size = std::clamp(std::max(reach.x / camera.Aspect(), reach.y / half), nearest, farthest);
+		camera.size = glm::mix(camera.size, size, pace);
+		const vec2 goal = (all.low + all.high) / 2.f - vec2(0, middle * camera.size);
+		const vec2 way = goal - vec2(glm::dot(*place, right), glm::dot(*place, up));
+		*place += (right * way.x + up * way.y) * pace;
 	}
+	object.SetPosition(*place);
+	if(isLineUp) return;
 	const float shake = scene->View()->Shake() * 0.12f;
 	object.SetPosition(*place + right * Random::Float(-shake, shake) + up * Random::Float(-shake, shake));
-	camera.size = glm::mix(camera.size, SizeFor(fight->field, camera), eachFrame);
 }
 
 }

@@ -2,16 +2,9 @@
 #include "engine/base.h"
 #include "host/objects/object.h"
 
-namespace host {
-struct Camera;
-}
-
 namespace TessaryGame {
 
-class BaseAnimal;
-class FightField;
-
-// Comes nearer when the battle begins, as far as all who fight stay in view.
+// Shows everybody between the panels, from the line-up on, and comes nearer when the battle begins.
 class FightCameraControl : public Component
 {
 public:
@@ -19,8 +12,6 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	float SizeFor(const FightField& field, const Camera& camera) const;
-	float fightSize = 5.2f; // the nearest
 	optional<vec3> place; // without the shaking
 };
 

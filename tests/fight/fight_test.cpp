@@ -225,6 +225,32 @@ TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
 	EXPECT_EQ(Fight().field.heroes.Count(), 2);
 }
 
+TEST_F(FightTest, EverybodyIsSeenBetweenThePanels)
+{
+	constexpr float head = 120, bar = 180, lineUp = 734, cards = 330; // what panels cover, in canvas units
+	Start();
+	for(const int stage : {1010, 1100, 1300, 1350, 1480}) // where Murks come from far away, or from behind
+	{
+		Enter(stage);
+		const auto look = [&](float below) {
+			const vec2 screen = game.Find("FightTop")->GetRect()->Size();
+			const auto isSeen = [&](const BaseAnimal& one) {
+				const vec2 at(MainCamera()->ToScreen(one.position));
+				EXPECT_TRUE(at.x > 0 && at.x < screen.x && at.y > below && at.y + head < screen.y - bar)
+				    << one.info->modelPath << " at " << at.x << " " << at.y << " in stage " << stage;
+			};
+			Fight().field.heroes.Each(isSeen);
+			Fight().field.monsters.Each(isSeen);
+		};
+		game.Tap("Formation/fastbtn");
+		game.Wait(.1f);
+		look(lineUp);
+		game.Tap("Formation/fightbtn");
+		game.Wait(1);
+		look(cards);
+	}
+}
+
 TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 {
 	Start();
