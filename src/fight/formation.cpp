@@ -8,7 +8,6 @@
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
 #include "host/files/fields.h"
-#include "rules/heroes/hero_camp_power.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 
@@ -19,30 +18,12 @@ HOST_COMPONENT_OF(Formation, UIBase, fightbtn, fastbtn, heroItem, heroContent)
 
 namespace {
 
-constexpr size_t most = 5;
-
 HeroSaveData& Heroes() { return PlayerDataManager::heroSaveData(); }
 
 FormationManager* Places()
 {
 	const FightScene* const scene = FightScene::Instance();
 	return scene ? scene->formationManager.Get() : nullptr;
-}
-
-// What the camps suggest, the five strongest, or those who are there already: whoever is the strongest together.
-vector<const HeroData*> StrongestTeam()
-{
-	const HeroSaveData& heroes = Heroes();
-	vector<const HeroData*> strongest, present;
-	for(const auto& [id, hero] : heroes.heroDic) strongest.push_back(&hero);
-	std::ranges::stable_sort(strongest, std::greater(), &HeroData::GetPower);
-	strongest.resize(std::min(strongest.size(), most));
-	for(const auto& [place, id] : heroes.checkpointHero)
-		if(const HeroData* const hero = heroes.heroDic.Find(id)) present.push_back(hero);
-	vector<const HeroData*> team =
-	    std::ranges::max({HeroCampPower::Suggest(heroes), strongest, present}, {}, TeamPower);
-	std::ranges::stable_sort(team, [](const HeroData* a, const HeroData* b) { return a->SkillDicSort(*b); });
-	return team;
 }
 
 }
@@ -67,10 +48,11 @@ void FormationHeroItem::Refresh(int ID)
 
 void FormationHeroItem::ClickCard() const
 {
+	constexpr int most = 5;
 	FormationManager* const places = Places();
 	if(!places) return;
 	if(Heroes().IsFormationHero(heroID)) return places->DownFormationHero(heroID);
-	if(Heroes().GetFormationHeroCount() >= int(most)) return UICommonPopup::Show(Words("fight.line_up_full"));
+	if(Heroes().GetFormationHeroCount() >= most) return UICommonPopup::Show(Words("fight.line_up_full"));
 	places->UpFormationHero(heroID);
 }
 
@@ -126,7 +108,7 @@ void Formation::CheckFastBtn()
 {
 	FormationManager* const places = Places();
 	if(!places) return;
-	const vector<const HeroData*> team = StrongestTeam();
+	const vector<const HeroData*> team = StrongestTeam(Heroes());
 	places->DownFormationAllHero();
 	for(const HeroData* const hero : team) places->UpFormationHero(hero->ID);
 }

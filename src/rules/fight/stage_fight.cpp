@@ -2,6 +2,7 @@
 #include "config/stage_tables.h"
 #include "host/basics/log.h"
 #include "host/objects/object.h"
+#include "rules/heroes/hero_camp_power.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 
@@ -213,6 +214,21 @@ int64_t TeamPower(const vector<const HeroData*>& team)
 		power += fighter.GetPower();
 	}
 	return power;
+}
+
+vector<const HeroData*> StrongestTeam(const HeroSaveData& heroes)
+{
+	constexpr size_t most = 5;
+	vector<const HeroData*> strongest, present;
+	for(const auto& [id, hero] : heroes.heroDic) strongest.push_back(&hero);
+	std::ranges::stable_sort(strongest, std::greater(), &HeroData::GetPower);
+	strongest.resize(std::min(strongest.size(), most));
+	for(const auto& [place, id] : heroes.checkpointHero)
+		if(const HeroData* const hero = heroes.heroDic.Find(id)) present.push_back(hero);
+	vector<const HeroData*> team =
+	    std::ranges::max({HeroCampPower::Suggest(heroes), strongest, present}, {}, TeamPower);
+	std::ranges::stable_sort(team, [](const HeroData* a, const HeroData* b) { return a->SkillDicSort(*b); });
+	return team;
 }
 
 int CampTier(int camp1, int camp2, int camp3)

@@ -6,6 +6,7 @@
 namespace TessaryGame {
 
 struct HeroData;
+struct HeroSaveData;
 
 enum class FightSceneStateType
 {
@@ -95,6 +96,9 @@ private:
 
 // The strength that heroes show when they fight together.
 int64_t TeamPower(const vector<const HeroData*>& team);
+// What the camps suggest, the five strongest, or those who are in their places already: whoever shows the most, those
+// who strike nearest first.
+vector<const HeroData*> StrongestTeam(const HeroSaveData& heroes);
 // Bonus of a line-up, from the number of its heroes of each camp: 0 none, 4 the highest.
 int CampTier(int camp1, int camp2, int camp3);
 // The camp that has more heroes than both others, 0: none.

@@ -2,6 +2,7 @@
 #include "config/hero_tables.h"
 #include "config/science_tables.h"
 #include "config/skill_tables.h"
+#include "rules/fight/stage_fight.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/heroes/hero_camp_power.h"
 #include "rules/heroes/hero_events.h"
@@ -156,6 +157,25 @@ TEST(HeroTest, TheSuggestedFormationJoinsTheStrongestGroups)
 		std::ranges::sort(fighters);
 		EXPECT_EQ(fighters, each.fighters);
 	}
+}
+
+// The camps would suggest a team of four fifths the strength of the best here.
+TEST(HeroTest, TheQuickLineUpIsNeverWeakerThanWhoeverStandsThere)
+{
+	const Camp camp(2);
+	const vector<std::pair<int, int>> levels{
+	    {1001, 30}, {1003, 10}, {1004, 40}, {1005, 40}, {1006, 40}, {1011, 40}, {1015, 10}};
+	for(const auto& [hero, level] : levels) Heroes().heroDic[hero].Create(hero, 1, level);
+	const int64_t chosen = TeamPower(StrongestTeam(Heroes()));
+	EXPECT_GT(double(chosen), double(TeamPower(HeroCampPower::Suggest(Heroes()))) * 1.2);
+	vector<int> stands{1, 1, 1, 1, 1, 0, 0};
+	do {
+		vector<const HeroData*> team;
+		for(size_t i = 0; i < stands.size(); ++i)
+			if(stands[i]) team.push_back(Heroes().heroDic.Find(levels[i].first));
+		for(size_t place = 0; place < team.size(); ++place) Heroes().checkpointHero.Set(int(place), team[place]->ID);
+		EXPECT_GE(TeamPower(StrongestTeam(Heroes())), TeamPower(team));
+	} while(std::ranges::prev_permutation(stands).found);
 }
 
 TEST(ArchiveTest, ACampPaysOnceWhenEverybodyWasLookedAt)
