@@ -20,8 +20,8 @@ namespace TessaryGame {
 HOST_COMPONENT(DiaryPageItem, diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount, lockImage, noLightObj, gou,
     unLockImage, fragmentProgress, rewarItem, openPagePanelbtn)
 HOST_COMPONENT_OF(DiaryPanel, UIBase, closeBtn, bookShelfBtn, exchangeBtn, shopBtn, box1btn, diaryTitletxt,
-    fragmentCount, progresstxt1, progresstxt2, box1Numtxt, illustration, fragmentProgress, diaryPageList, progressImg1,
-    progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
+    fragmentCount, progresstxt1, progresstxt2, box1Numtxt, box1Icon, illustration, fragmentProgress, diaryPageList,
+    progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
 
 namespace {
 
@@ -83,6 +83,7 @@ void DiaryPanel::OnShow(UIDataBase*)
 		if(i < row->PageCount) diaryPageList[size_t(i)]->Init(diaryID * 100 + i + 1);
 	}
 	box1obj->Show(row->FragmentBox2 == 0);
+	box1Icon->picture = BigRewardIcon(row->FragmentBox1);
 	box1Numtxt->Set(std::to_string(row->RewardNum1));
 	exchangeUI->object.Hide();
 	Refresh();

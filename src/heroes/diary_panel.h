@@ -48,7 +48,7 @@ private:
 	int diaryID = 0;
 	Ref<Button> closeBtn, bookShelfBtn, exchangeBtn, shopBtn, box1btn;
 	Ref<Text> diaryTitletxt, fragmentCount, progresstxt1, progresstxt2, box1Numtxt;
-	Ref<Image> illustration, fragmentProgress;
+	Ref<Image> box1Icon, illustration, fragmentProgress;
 	vector<Ref<DiaryPageItem>> diaryPageList;
 	Ref<Object> progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect;
 	Ref<DiaryExchangeUI> exchangeUI;
