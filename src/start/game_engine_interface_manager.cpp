@@ -36,6 +36,14 @@ bool IsGuidePending()
 	return JsonManager::Get().chapterGuideDic.contains(PlayerDataManager::GetCurChapter().curNewbieID);
 }
 
+// Whoever was away hears of that first.
+Routine EndChapter()
+{
+	const auto isTold = [] { return !UIMgr::GetShowUI<OffLinePanel>(); };
+	co_await Until(isTold);
+	GlobeFunction::ChapterIsOver();
+}
+
 }
 
 // --- A chapter begins -------------------------------------------------------------
@@ -50,6 +58,7 @@ void GameEngineInterfaceManager::StartGame()
 	ShowLog(false);
 	CheckNewbie();
 	GlobeFunction::OfflineHandle(true);
+	Run(EndChapter);
 	if(!PlayerDataManager::IsActivity(id))
 	{
 		const BuildSaveBase* const car = PlayerDataManager::GetBuildDataByID(Lampwagon);
@@ -95,7 +104,6 @@ void GameEngineInterfaceManager::CheckNewbie()
 		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(guide));
 	SceneDataManager* const scene = SceneDataManager::Instance();
 	if(scene && std::exchange(scene->isHaveGuide, false)) UIMgr::ShowPanel<GuidePanel>();
-	GlobeFunction::ChapterIsOver();
 }
 
 void GameEngineInterfaceManager::ReloadGame() { ScenePoolManager::Instance().DespawnAll(); }

@@ -15,6 +15,7 @@
 #include "rules/scene_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/time_data.h"
+#include "rules/tutorial.h"
 
 namespace TessaryEngine {
 
@@ -88,7 +89,7 @@ void SaveManager::Leave()
 }
 
 // The absence stays unpaid, whatever else happens, until the chapter has begun anew. While the tutorial speaks, that
-// waits for its end.
+// waits for its end, but for a chapter's last words, which come anew.
 void SaveManager::Return()
 {
 	const int away = TimeHelp::SecondsSince(PlayerDataManager::timeData().GetSystemTimeOut());
@@ -110,7 +111,8 @@ void SaveManager::PayAbsence()
 	GameSceneManager* const scenes = GameSceneManager::Instance();
 	const UIPanelManager* const panels = UIPanelManager::Instance();
 	const bool isLeaving = panels && panels->jumpBg && panels->jumpBg->IsShown(); // for a fight
-	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() || isLeaving || !scenes) return;
+	const bool isSpoken = UIMgr::GetShowUI<GuidePanel>() && ShownGuide() != int(GuideID_Enum::GE_ChapterEnd1);
+	if(PlayerDataManager::IsHaveNewbie(false) || isSpoken || isLeaving || !scenes) return;
 	PlayerDataManager::OfflineState().isShowoffLin = true;
 	scenes->ReloadGame();
 }

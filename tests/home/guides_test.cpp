@@ -31,6 +31,7 @@ enum class Habit
 {
 	Obedient,
 	Unruly, // presses everything else at every step, and the back key
+	Busy, // is away for an hour at every step
 	Leaves, // closes the game at every other step, and comes again
 	LeavesBetween // at the steps between those
 };
@@ -121,6 +122,7 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 				game.Wait(.5f);
 			}
 		}
+		if(habit == Habit::Busy) game.Leave(3600);
 		if(habit != (step % 2 ? Habit::Leaves : Habit::LeavesBetween)) return;
 		NoteFaults();
 		game.Restart();
@@ -141,6 +143,7 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 				game.Wait(1.2f);
 				game.Save(std::to_string(chapter) + "_" + std::to_string(step) + ".png");
 				if(guide && Step() == step && seen.insert(step).second) ShowHabit(guide, step);
+				if(Step() != step) continue;
 			}
 			PressAsTold(*game.operator->());
 			game.Wait(.5f);
@@ -205,10 +208,10 @@ TEST_P(GuidesTest, PlayToTheirEnd)
 }
 static string ParameterName(const testing::TestParamInfo<GuidesTest::ParamType>& info)
 {
-	constexpr const char* habits[]{"Obedient", "Unruly", "Leaves", "LeavesBetween"};
+	constexpr const char* habits[]{"Obedient", "Unruly", "Busy", "Leaves", "LeavesBetween"};
 	return std::to_string(std::get<0>(info.param)) + habits[size_t(std::get<1>(info.param))];
 }
 INSTANTIATE_TEST_SUITE_P(Chapters, GuidesTest,
     testing::Combine(testing::Values(1, 2, 3, 4, 5, 1002, 1003),
-        testing::Values(Habit::Obedient, Habit::Unruly, Habit::Leaves, Habit::LeavesBetween)),
+        testing::Values(Habit::Obedient, Habit::Unruly, Habit::Busy, Habit::Leaves, Habit::LeavesBetween)),
     ParameterName);
