@@ -135,6 +135,13 @@ bool GlobeFunction::IsCanShowNewbie(GuideID_Enum guideID, bool checkUI)
 	return !UIMgr::GetShowUI<GuidePanel>();
 }
 
+bool GlobeFunction::IsPast(int guide)
+{
+	const auto& guides = JsonManager::Get().chapterGuideDic;
+	const auto steps = guides.find(guide);
+	return steps != guides.end() && Wasteland::IsCleared(steps->second.front()->WasteId);
+}
+
 bool GlobeFunction::GetPoisonCloudGuide()
 {
 	const ChapterBase& chapter = Chapter();

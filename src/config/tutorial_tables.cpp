@@ -4,7 +4,7 @@
 namespace TessaryGame {
 
 MAKE_TABLE(Plot, ID, Type, Object, Plot, PlotLength, Beizhu, HeroId, IsWork, ConsumeId, Avatar, IsCanStep)
-MAKE_TABLE(BeginnerGuidance, ID, GuideChpater, BigStep, SmallStep, NextGuideID, GuideType, timeStr, CarLevel, GuidePlot,
-    ShowFinger, CameraMove, MoveTime, Tips, beizhu, Dot)
+MAKE_TABLE(BeginnerGuidance, ID, GuideChpater, BigStep, SmallStep, NextGuideID, GuideType, timeStr, CarLevel, WasteId,
+    GuidePlot, ShowFinger, CameraMove, MoveTime, Tips, beizhu, Dot)
 
 }

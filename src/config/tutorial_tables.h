@@ -35,6 +35,7 @@ struct BeginnerGuidance_Data
 	int GuideType = 0; // 0 = skipped
 	vector<string> timeStr; // empty, or two game times "hh:mm" (a window, either order)
 	int CarLevel = 0; // of the Lampwagon, from which the guide comes; 0: it has nothing to do with new land
+	int WasteId = 0; // piece of the wasteland that the guide speaks of, as something that is still there
 	int GuidePlot = 0;
 	int ShowFinger = 0;
 	int CameraMove = 0;

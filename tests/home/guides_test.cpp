@@ -11,7 +11,9 @@
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
+#include "map/world/cloud_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/wasteland.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
@@ -215,3 +217,31 @@ INSTANTIATE_TEST_SUITE_P(Chapters, GuidesTest,
     testing::Combine(testing::Values(1, 2, 3, 4, 5, 1002, 1003),
         testing::Values(Habit::Obedient, Habit::Unruly, Habit::Busy, Habit::Leaves, Habit::LeavesBetween)),
     ParameterName);
+
+namespace {
+
+// In a camp where only this one is still to come.
+void KnowAllBut(GuideID_Enum guide)
+{
+	for(const auto& [id, rows] : JsonManager::Get().chapterGuideDic)
+		if(id != int(guide)) PlayerDataManager::GetCurChapter().CompleteNewbie(id);
+}
+
+}
+
+// The twins call for help from a Murk. Who has beaten it already is not told, but their land opens all the same.
+TEST(Guides, NobodySpeaksOfWhatIsOver)
+{
+	constexpr int murk = 73, lampwagon = 1, theirLand = 3;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(1);
+	KnowAllBut(GuideID_Enum::GE_Cloud2);
+	PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = 3;
+	Wasteland::Clear(murk);
+	const auto isKnown = [] { return PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_Cloud2)); };
+	ASSERT_TRUE(game.WaitFor(isKnown));
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("GuidePanel"));
+	EXPECT_EQ(CloudManager::Instance()->cloudID, theirLand);
+}

@@ -1,4 +1,5 @@
 #include "tests/player/player.h"
+#include "camp/tutorial_gates.h"
 #include "game/names.h"
 #include "home/what_is_due.h"
 #include "host/basics/datetime.h"
@@ -329,6 +330,7 @@ void Player::Notice()
 	if(const int good = diary.UselessHeap())
 		complaint = "for a day a hundred times more " + TessaryGame::ItemName(good) + " than any price asks for";
 	if(MissesLesson()) complaint = "a lesson is due and does not come";
+	if(TessaryGame::GlobeFunction::IsPast(TessaryGame::ShownGuide())) complaint = "a lesson speaks of what is over";
 	if(ledger.HasLeft()) complaint = "somebody was lost who had been well";
 	if(complaint.empty() && habits.listens) complaint = ears.Complaint();
 	if(complaint.empty()) return;

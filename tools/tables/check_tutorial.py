@@ -82,6 +82,9 @@ def faults(tables):
 		if rows[0]["GuideType"] != (CHAIN if id < 100 else EVENT):
 			yield f"BeginnerGuidance chapter {chapter} guide {id}: is of type {rows[0]['GuideType']}"
 		yield from steps(chapter, id, rows)
+		piece = rows[0]["WasteId"]
+		if piece and all(row["ID"] != piece for row in tables[f"WasteChapter_{chapter}"]):
+			yield f"BeginnerGuidance chapter {chapter} guide {id}: speaks of piece {piece}, which is not there"
 	yield from chains(guides)
 	yield from morning(guides, tables)
 

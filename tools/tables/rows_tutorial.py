@@ -54,15 +54,16 @@ def line(speaker, key, type=0, objects=()):
 	return len(plot)
 
 
-def guide(chapter, id, steps, next=0, time=(), lamp=0):
+def guide(chapter, id, steps, next=0, time=(), lamp=0, about=0):
 	"""Adds a guide; `next` makes it a part of the chapter's chain, others are offered when their moment comes.
 
-	`lamp` is the level from which the Lampwagon's light opens land with it, or on the way to such a guide."""
+	`lamp` is the level from which the Lampwagon's light opens land with it, or on the way to such a guide.
+	`about` is a piece of the wasteland: once it is cleared, nobody speaks of it any more."""
 	for number, step in enumerate(steps, 1):
 		key = f"guide.{chapter}.{id}.{number}"
 		row = {"ID": len(guidance) + 1, "GuideChpater": chapter, "BigStep": id, "SmallStep": number,
 			"NextGuideID": next, "GuideType": CHAIN if next else EVENT, "timeStr": list(time),
-			"CarLevel": lamp}
+			"CarLevel": lamp, "WasteId": about}
 		if isinstance(step, Speaker):
 			row |= {"GuidePlot": line(step, key)}
 		else:
@@ -105,10 +106,10 @@ guide(1, 1004, [BAKER, ODO, ODO, hint("full flame off")], time=["06:00", "11:00"
 guide(1, 1005, [hint("raise the bunkhouse"), ODO, ODO], lamp=1)
 guide(1, 1006, [do("a call from the haze"), do("Odo hears it"), POSTWOMAN, ODO, ODO, hint("open the Lampwagon"),
 	hint("upgrade"), hint("confirm")], lamp=1)
-guide(1, 1007, [view("the fight on the hill", 1), MINER, ODO, do("the woodcutter fights"), ODO])
+guide(1, 1007, [view("the fight on the hill", 1), MINER, ODO, do("the woodcutter fights"), ODO], about=109)
 guide(1, 1013, [POSTWOMAN, POSTWOMAN, ODO, TAMSIN, ODO, hint("tasks"), hint("next chapter")])
 guide(1, 1014, [STUDENT, ODO, ODO, do("the ruins open"), hint("water tower"), ODO], lamp=2)
-guide(1, 1015, [do("the twins call"), RED, BLUE, ODO], lamp=3)
+guide(1, 1015, [do("the twins call"), RED, BLUE, ODO], lamp=3, about=73)
 guide(1, 1019, [ODO, do("the twins walk in"), RED, BLUE])
 guide(1, 1020, [TAMSIN, FISHER, TAMSIN, TAMSIN])
 story(1, 40, GRANDMOTHER, ODO, GRANDMOTHER)
@@ -127,7 +128,7 @@ guide(2, 1008, [PELL, ODO, PELL, hint("open the oil press"), hint("place of the 
 guide(2, 1009, [MINER, ODO, hint("map"), do("stages"), do("stage 1"), hint("quick line-up"), do("fight"),
 	hint("big skill"), do("back"), ODO, PELL, do("heroes open")])
 guide(2, 1010, [WEN, WEN, WEN])
-guide(2, 1011, [do("more light"), MINER, ODO, TAMSIN, ODO], lamp=2)
+guide(2, 1011, [do("more light"), MINER, ODO, TAMSIN, ODO], lamp=2, about=6)
 guide(2, 1012, [do("more light"), ODO, TAMSIN, ODO], lamp=4)
 guide(2, 1026, [do("an empty building"), ODO, hint("people"), ODO, hint("add a worker")])
 guide(2, 1029, [WEN, ODO, WEN, hint("site of the sickbay"), hint("build it")])
@@ -135,14 +136,14 @@ story(2, 998, POSTWOMAN)
 story(2, 999, WEN, PELL, TAMSIN, ODO, ODO)
 
 chain(3, [[do("into the harbour"), PELL, ODO, FISHER, ODO, FISHER, ODO, PELL]])
-guide(3, 1017, [do("the keeper on the mole"), PELL, ODO, IVA, do("she runs"), IVA, ODO], lamp=2)
+guide(3, 1017, [do("the keeper on the mole"), PELL, ODO, IVA, do("she runs"), IVA, ODO], lamp=2, about=5)
 story(3, 5, IVA, ODO)
 story(3, 998, FISHER)
 story(3, 999, IVA, FISHER, IVA, PELL, ODO)
 
 chain(4, [[do("up to the plateau"), TAMSIN, ODO, STUDENT, TAMSIN, ODO, ODO]])
 guide(4, 1021, [do("more light"), ODO, STUDENT], lamp=2)
-guide(4, 1022, [do("more light"), TAMSIN, ODO], lamp=5)
+guide(4, 1022, [do("more light"), TAMSIN, ODO], lamp=5, about=20)
 guide(4, 1027, [STUDENT, ODO, STUDENT, hint("first research")])
 story(4, 998, QUILL)
 story(4, 999, QUILL, ODO, QUILL, AUREL, TAMSIN, ODO)

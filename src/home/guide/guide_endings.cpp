@@ -17,6 +17,7 @@ namespace TessaryGame {
 
 namespace {
 
+// Also when nobody has shown it, since it was too late to speak of it.
 void OpenLand(int guide)
 {
 	Steps::OpenCloudOf(guide);
@@ -37,9 +38,6 @@ const struct
         [] {
 	        if(HeroWalk* const driver = Stage::Driver()) driver->HeroComebackCamp();
         }},
-    {1011, [] { OpenLand(1011); }},
-    {1012, [] { OpenLand(1012); }},
-    {1014, [] { OpenLand(1014); }},
     {1015,
         [] {
 	        if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->MistInit();
@@ -83,7 +81,7 @@ void AfterGuide(int ended)
 	constexpr int lastOfLine = 99;
 	for(const auto& [guide, then] : ends)
 		if(guide == ended) then();
-	if(ended <= lastOfLine) EndFirstLine();
+	ended <= lastOfLine ? EndFirstLine() : OpenLand(ended);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "home/guide/guide_panel.h"
 #include "camp/build_panels.h"
+#include "camp/tutorial_gates.h"
 #include "config/json_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -151,7 +152,7 @@ void GuidePanel::BeginGuide(int id)
 {
 	ShownGuide() = newbieID = id;
 	curIndex = 0;
-	if(!RowsOf(id)) return CloseGuide();
+	if(!RowsOf(id) || GlobeFunction::IsPast(id)) return CloseGuide();
 	const auto& repairs = JsonManager::Get().guideRepair;
 	MapManager* const map = MapManager::Instance();
 	if(const auto repair = repairs.find(id); map && repair != repairs.end()) map->ShowCampRepair(repair->second);
