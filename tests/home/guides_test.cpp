@@ -12,6 +12,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
 #include "rules/events/activity_rotation.h"
@@ -244,4 +245,19 @@ TEST(Guides, NobodySpeaksOfWhatIsOver)
 	game.Wait(1);
 	EXPECT_FALSE(game.Find("GuidePanel"));
 	EXPECT_EQ(CloudManager::Instance()->cloudID, theirLand);
+}
+
+// The doctor brings what her sickbay costs, also to somebody who closes the game while she speaks.
+TEST(Guides, GiftsAreNotLost)
+{
+	constexpr int sickbay = 14, doctorsGuide = 1029;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(2);
+	PlayerDataManager::GetCurChapter().CompleteNewbie(doctorsGuide);
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(doctorsGuide));
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
+	game.Restart();
+	for(const BuildCost& cost : BuildRules::BuildCosts(sickbay))
+		EXPECT_GE(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum) << cost.itemID;
 }

@@ -97,7 +97,8 @@ Routine CloseClock(GuidePanel&)
 	co_return;
 }
 
-// The doctor has what the camp lacks for it.
+// The doctor has what the camp lacks for it, and gives it at once: this guide comes only once, even to who leaves in
+// it.
 Routine BringMaterials(GuidePanel&)
 {
 	if(HasSite(Sickbay)()) co_return;
@@ -183,7 +184,8 @@ const vector<GuideStep>& EventSteps()
 	    // An empty workshop; a place for the doctor
 	    {.step = 1026001, .scene = LookAtEmptyWorkshop},
 	    {.step = 1026003, .control = "HomePagePanel/populationBtn"},
-	    {.step = 1029004, .scene = BringMaterials, .building = Sickbay, .done = HasSite(Sickbay)},
+	    {.step = 1029001, .scene = BringMaterials},
+	    {.step = 1029004, .building = Sickbay, .done = HasSite(Sickbay)},
 	    {.step = 1029005,
 	        .control = "BuildPanel/putBtn",
 	        .building = Sickbay,
