@@ -1,4 +1,7 @@
 // Scenes of the guides that come while the camp grows: people call for help, fight and arrive.
+#include "engine/assets/asset_manager.h"
+#include "home/guide/guide_panel.h"
+#include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
 #include "host/objects/clips.h"
 #include "host/objects/tween.h"
@@ -185,6 +188,43 @@ Routine Scenes::Chapter3Mist1Play(GuidePanel&)
 		});
 	}
 	co_await Seconds(1.2f);
+}
+
+// --- The City of Lanterns -------------------------------------------------------------
+
+namespace {
+
+Routine Shovel()
+{
+	constexpr int kinds[]{2001, 2005, 2004}, rows = 3, inRow = 4;
+	constexpr vec3 first(4.8f, 0, 28.6f), toTheNext(1, 0, 1), rowBehind(1.2f, 0, -.2f);
+	vector<Ref<Object>> crew;
+	const Finally leave([&crew] {
+		for(const Ref<Object>& one : crew)
+			if(one) Destroy(*one);
+	});
+	for(int i = 0; i < rows * inRow; ++i)
+	{
+		const string name = "wasteMonster" + std::to_string(kinds[size_t(i) % std::size(kinds)]);
+		Object* const figure = AssetManager::Instance().LoadGameobj(name);
+		if(!figure) continue;
+		crew.emplace_back(figure);
+		figure->SetWorldPosition(first + toTheNext * float(i % inRow) + rowBehind * float(i / inRow));
+	}
+	while(true)
+	{
+		for(const Ref<Object>& one : crew)
+			if(MonsterMove* const murk = one ? one->Get<MonsterMove>() : nullptr) murk->PlayAttack();
+		co_await Seconds(1.5f);
+	}
+}
+
+}
+
+Routine Scenes::MurksAtWork(GuidePanel& guide)
+{
+	guide.Beside(Shovel);
+	co_await Steps::OpenCloud(guide);
 }
 
 }

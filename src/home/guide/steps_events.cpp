@@ -174,7 +174,7 @@ const vector<GuideStep>& EventSteps()
 	    {.step = 1021001, .scene = OpenCloud},
 	    {.step = 1022001, .scene = OpenCloud},
 	    {.step = 1023001, .scene = OpenCloud},
-	    {.step = 1024001, .scene = OpenCloud},
+	    {.step = 1024001, .scene = Scenes::MurksAtWork},
 	    {.step = 1028001, .scene = [](GuidePanel&) { return ShowAndWait<PoisonCloudTipsPanel>(); }},
 
 	    // The end of the first chapter
