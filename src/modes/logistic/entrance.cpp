@@ -91,9 +91,7 @@ void ActivityEndPanel::OnShow(UIDataBase*)
 void ActivityEndRewardsPanel::OnInit()
 {
 	getBtn->onPress = [] {
-		if(!PlayerDataManager::activeGameManageData().isGetEndReward) return;
 		GlobeFunction::OpenReward(TakeEndRewards(), OpenType::DataAndView);
-		CloseActivity();
 		UIMgr::HideUI<ActivityEndRewardsPanel>();
 	};
 }
@@ -114,9 +112,7 @@ void ActivityEndRewardsPanel::OnShow(UIDataBase*)
 	farewell->Show(!hasPlaces);
 	if(hasPlaces) ShowPlace();
 	ShowFlight();
-	const bool isLeft =
-	    ReachedPoints().isGetReward() || !Mode().activeRankData.rankRewardDic.Empty() || flight->IsShown();
-	getBtn->object.Find<Text>()->Set(Words(isLeft ? "claim.all" : "general.on_we_go"));
+	getBtn->object.Find<Text>()->Set(Words(EndRewards().Empty() ? "general.on_we_go" : "claim.all"));
 }
 
 // The card has room for the balloon's prizes only when there are some.

@@ -63,16 +63,6 @@ void GunGodActivtityTaskManager::AddItem(int itemId, double itemNum)
 	if(itemId == Item::RangeTokens && itemNum <= 0) Count(ChapterTaskType::useItem, std::trunc(-itemNum));
 }
 
-OrderedMap<int, double> GunGodActivtityTaskManager::ClaimAll()
-{
-	OrderedMap<int, double> rewards;
-	CheckTask();
-	for(const Task& task : Tasks())
-		if(const RewardInfo reward = RowOf(task).reward; CloseTask(task.id))
-			rewards[reward.rewardId] += reward.rewardNum;
-	return rewards;
-}
-
 vector<TaskTracker::Task> GunGodActivtityTaskManager::Tasks() const
 {
 	vector<Task> tasks;

@@ -29,7 +29,6 @@ class GunGodActivtityTaskManager : public TaskManager<GunGodActivtityTaskManager
 {
 public:
 	void GodGunsNnum(GodGunsEventEnum eventEnum);
-	OrderedMap<int, double> ClaimAll(); // that are complete
 
 	void AddItem(int itemId, double itemNum) override;
 	void Created() override;

@@ -1,7 +1,10 @@
 #include "rules/logistic/claims.h"
+#include "config/godguns_shop_tables.h"
+#include "config/item_tables.h"
+#include "config/local_json_data_loader.h"
 #include "config/logistic_rank_tables.h"
+#include "config/logistic_shop_tables.h"
 #include "rules/events/activity_rotation.h"
-#include "rules/godguns/guns_tasks.h"
 #include "rules/godguns/range_income.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
@@ -80,17 +83,56 @@ OrderedMap<int, double> FlightEndRewards()
 	return rewards;
 }
 
+namespace {
+
+template<class Row, class Tasks>
+vector<RewardInfo> RewardsOf(const vector<Row>& rows, const Tasks& tasks)
+{
+	vector<RewardInfo> rewards;
+	for(const Row& row : rows)
+		if(const auto* const task = tasks.Find(row.ActiveTaskID); task && task->taskState == TaskComplete)
+			rewards.push_back({row.RewardId, double(row.RewarNum)});
+	return rewards;
+}
+
+vector<RewardInfo> TaskRewards()
+{
+	if(IsRange())
+		return RewardsOf(
+		    GodGunTask_Manage::DataArray(), PlayerDataManager::godGunsSaveData().gunGodActivtityTaskData.allTaskList);
+	LocalJsonDataLoader::LoadAlso(Mode().activeID, {"ActivityTask"}); // at home there is none
+	return RewardsOf(ActivityTask_Manage::DataArray(), Mode().logisticsBaseActivtityTaskData.allTaskList);
+}
+
+bool GoesWithActivity(int item)
+{
+	const Item_Data* const row = Item_Manage::GetDataByID(item); // boxes have none
+	return row && row->ClearItem != 0;
+}
+
+}
+
+OrderedMap<int, double> EndRewards()
+{
+	vector<RewardInfo> earned;
+	const PointsTrack points = ReachedPoints();
+	for(int number = 1; number <= points.Count(); ++number)
+		if(const auto* const step = points.Record(number); step && step->rewardState == StepOpen)
+			earned.push_back({step->rewardID, double(step->rewardNum)});
+	for(const auto& [id, amount] : Mode().activeRankData.rankRewardDic) earned.push_back({id, double(amount)});
+	for(const auto& [id, amount] : FlightEndRewards()) earned.push_back({id, amount});
+	for(const RewardInfo& reward : TaskRewards()) earned.push_back(reward);
+	OrderedMap<int, double> rewards;
+	for(const auto& [id, amount] : earned)
+		if(!GoesWithActivity(id)) rewards[id] += amount;
+	return rewards;
+}
+
 OrderedMap<int, double> TakeEndRewards()
 {
-	OrderedMap<int, double> rewards;
-	PointsTrack points = ReachedPoints();
-	for(int number = 1; number <= points.Count(); ++number)
-		if(const optional<RewardInfo> reward = points.Claim(number)) rewards[reward->rewardId] += reward->rewardNum;
-	for(const auto& [id, amount] : std::exchange(Mode().activeRankData.rankRewardDic, {})) rewards[id] += amount;
-	for(const auto& [id, amount] : FlightEndRewards()) rewards[id] += amount;
-	for(auto& [stop, isTaken] : Mode().activeFlyHighestData.flyHighGetRewardDic) isTaken = true;
-	if(auto* const tasks = GunGodActivtityTaskManager::Instance(); tasks && IsRange())
-		for(const auto& [id, amount] : tasks->ClaimAll()) rewards[id] += amount;
+	if(!PlayerDataManager::activeGameManageData().isGetEndReward) return {};
+	OrderedMap<int, double> rewards = EndRewards();
+	CloseActivity();
 	return rewards;
 }
 

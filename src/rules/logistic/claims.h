@@ -16,10 +16,11 @@ PointsTrack ReachedPoints();
 
 bool WasVisited(); // the side mode whose turn it is, or was last
 
-// What is left when an activity is over, for home: steps that were reached, the reward of the player's place, and what
-// the balloon has reached. The contest pays in coins and cards of the activity, which go with it.
-OrderedMap<int, double> TakeEndRewards();
+// What is left when an activity is over, for home: steps that were reached, the reward of the player's place, what the
+// balloon has reached, and complete tasks. Coins and cards of the activity go with it.
+OrderedMap<int, double> EndRewards();
 OrderedMap<int, double> FlightEndRewards(); // the balloon's part of them
-void CloseActivity(); // after that: its items and records go, and the next one can begin
+OrderedMap<int, double> TakeEndRewards(); // once, which closes the activity
+void CloseActivity(); // its items and records go, and the next one can begin
 
 }

@@ -204,8 +204,11 @@ struct SideMode : Event
 	{
 		const int score = activity == GodGunsEm ? Item::RangePoints : CurrentProfile().score;
 		Data::AddItemNum(score, ReachedPoints().At(5).need);
-		if(activity != GodGunsEm) return Data::AddItemNum(FlyFuel, Flytohigh_Manage::DataArray()[5].FlyReach);
-		for(int level = 1; level < 12; ++level) Data::godGunsSaveData().UpgradeWeapons(0);
+		for(auto& [id, task] : Data::godGunsSaveData().gunGodActivtityTaskData.allTaskList)
+			task.taskState = TaskComplete;
+		for(auto& [id, task] : Data::logisticsBaseData().logisticsBaseActivtityTaskData.allTaskList)
+			task.taskState = TaskComplete;
+		if(activity != GodGunsEm) Data::AddItemNum(FlyFuel, Flytohigh_Manage::DataArray()[5].FlyReach);
 	}
 	Rewards Claim() override
 	{
@@ -213,7 +216,14 @@ struct SideMode : Event
 		PointsTrack points = ReachedPoints();
 		for(int step = 1; step <= points.Count(); ++step)
 			if(const auto reward = points.Claim(step)) claimed[reward->rewardId] += reward->rewardNum;
-		if(activity == GodGunsEm) Add(claimed, GunGodActivtityTaskManager::Instance()->ClaimAll());
+		auto& hunts = *GunGodActivtityTaskManager::Instance();
+		auto& deliveries = *LogisticsBaseActivtityTaskManager::Instance();
+		while(const int task = hunts.GetACompleteTask())
+		{
+			const RewardInfo reward = hunts.GetTaskRow(task).reward;
+			if(hunts.CloseTask(task)) claimed[reward.rewardId] += reward.rewardNum;
+		}
+		while(const int task = deliveries.GetACompleteTask()) Add(claimed, deliveries.ClaimTask(task));
 		for(const Flytohigh_Data& stop : Flytohigh_Manage::DataArray()) Add(claimed, ClaimFlight(stop.FlyId));
 		return claimed;
 	}
@@ -225,7 +235,7 @@ struct SideMode : Event
 		EXPECT_TRUE(Data::activeGameManageData().isGetEndReward);
 		Rewards rest;
 		Add(rest, TakeEndRewards());
-		CloseActivity();
+		EXPECT_TRUE(TakeEndRewards().Empty());
 		EXPECT_EQ(Data::GetItemNum(FlyFuel), 0) << "the next balloon starts from the ground";
 		return rest;
 	}

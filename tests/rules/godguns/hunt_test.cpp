@@ -258,6 +258,7 @@ TEST(Hunt, WhatWasReachedAndNotTakenIsGivenWhenTheRangeCloses)
 	ASSERT_TRUE(points.Claim(1));
 	std::map<int, double> expected, rewards;
 	for(const int step : {2, 3}) expected[points.Record(step)->rewardID] += points.Record(step)->rewardNum;
+	PlayerDataManager::activeGameManageData().isGetEndReward = true;
 	for(const auto& [item, amount] : TakeEndRewards()) rewards[item] += amount;
 	EXPECT_EQ(rewards, expected);
 	EXPECT_TRUE(TakeEndRewards().Empty());

@@ -166,6 +166,7 @@ TEST(LogisticPrizes, WhatTheBalloonReachedIsGivenAtHomeWhenTheActivityIsOver)
 	EXPECT_EQ(rewards, expected);
 	visit.Mode().activeRankData.rankRewardDic.Clear();
 	rewards.clear();
+	Data::activeGameManageData().isGetEndReward = true;
 	for(const auto& [item, amount] : TakeEndRewards()) rewards[item] += amount;
 	EXPECT_EQ(rewards, expected);
 	EXPECT_TRUE(TakeEndRewards().Empty());
@@ -185,10 +186,10 @@ TEST(LogisticPrizes, TheEndGivesWhatWasReachedAndNotTakenOnce)
 	for(const auto& [item, amount] : visit.Mode().activeRankData.rankRewardDic) expected[item] += amount;
 
 	std::map<int, double> rewards;
+	Data::activeGameManageData().isGetEndReward = true;
 	for(const auto& [item, amount] : TakeEndRewards()) rewards[item] += amount;
 	EXPECT_EQ(rewards, expected);
 	EXPECT_TRUE(TakeEndRewards().Empty());
-	CloseActivity();
 	EXPECT_EQ(Data::GetItemNum(7005), 0);
 	EXPECT_EQ(visit.Mode().acticeScore, 0);
 	Data::activeGameManageData().activeGameData1->Update();
