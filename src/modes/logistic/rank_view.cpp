@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(LogisticRankItem, bg, rankMedalImg, headshotIcon, meritPointsIcon, rankNumTxt, nameTxt, meritPointsTxt,
     rewardContent, iconBtn)
-HOST_COMPONENT(LogisticRankContent, rankView, playerRankItem, upPos, downPos)
+HOST_COMPONENT(LogisticRankContent, rankView, playerRankItem, upPos, downPos, rowsAbove, rowsBelow)
 HOST_COMPONENT_OF(LogisticIntegralProgress, PointsBar, pointsIcon)
 HOST_COMPONENT(LogisticIntegralRewardIPanel, scoreBg, LogisticIntegralRewardItemlist, IntegralRewardBglist)
 HOST_COMPONENT_OF(LogisticRankView, UIBase, rankContent, rewardContent, rankImgObj, rewardImgObj, logisticRankContent,
@@ -87,7 +87,13 @@ void LogisticRankContent::Refresh()
 	rankView->object.GetRect()->SetOffsets({0, isBelow ? playerRankItem->object.GetRect()->Size().y + 12 : 0}, {0, 0});
 }
 
-void LogisticRankContent::LateFrame(float) { SetPlayerPos(); }
+void LogisticRankContent::LateFrame(float)
+{
+	const float at = rankView->object.Get<Scroll>()->At().y;
+	rowsAbove->Show(at < 1);
+	rowsBelow->Show(at > 0);
+	SetPlayerPos();
+}
 
 void LogisticRankContent::SetPlayerPos()
 {

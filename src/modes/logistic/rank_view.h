@@ -41,7 +41,7 @@ private:
 	void SetPlayerPos();
 	Ref<LongList> rankView;
 	Ref<LogisticRankItem> playerRankItem;
-	Ref<Object> upPos, downPos;
+	Ref<Object> upPos, downPos, rowsAbove, rowsBelow; // the last two fade what leaves the list
 };
 
 // The bar of points on the main panel, and over the list of their rewards.
