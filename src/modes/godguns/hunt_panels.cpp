@@ -160,7 +160,11 @@ void GodGunOffLinePanel::OnShow(UIDataBase*)
 	for(const auto& [item, amount] : absence.itemDic)
 		if(amount != 0) lines.push_back({item, amount});
 	noWorkTips->Show(lines.empty());
-	FillRows(*scrContent, int(lines.size()), [&](Object& line, int index) { ShowReward(line, lines[size_t(index)]); });
+	FillRows(*scrContent, int(lines.size()), [&](Object& line, int index) {
+		const auto& [item, amount] = lines[size_t(index)];
+		ShowItemIcon(*line.FindBelow("icon")->Get<Image>(), item);
+		line.FindBelow("numTxt")->Get<Text>()->Set("+" + GlobeFunction::NumberExtension(amount, 2));
+	});
 }
 
 }
