@@ -49,7 +49,7 @@ void ActivityEntrancePanel::OnShow(UIDataBase*)
 	if(profile.activity == 0) return;
 	Bg->picture = ActivityPicture("activeEntranceBg_", profile.activity);
 	scoreIcon->picture = BigItemIcon(profile.score);
-	titleTxt->Set(LanguageManager::GetTranstion(profile.title));
+	titleTxt->Set(Words(profile.title));
 	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(profile.activity));
 	card->Show(ReachedPoints());
 	TellOfFirstActivity();

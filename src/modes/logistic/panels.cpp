@@ -103,7 +103,7 @@ void LeaveBuilding(int building, bool keepsCamera)
 
 void AskForCoins()
 {
-	const string coin = LanguageManager::GetTranstion(CurrentProfile().coinName);
+	const string coin = Words(CurrentProfile().coinName);
 	UIMgr::ShowPanel<TipDialog>(
 	    TipDialogData(Words("modes.tokens_missing", coin), [] { UIMgr::ShowPanel<LogisticShopPanel>(); }));
 }

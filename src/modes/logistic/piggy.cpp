@@ -18,8 +18,7 @@ private:
 	Bank Now() const override
 	{
 		const ActivityProfile& profile = CurrentProfile();
-		return {
-		    Piggy().curPiggyBankId, Piggy().useCoinNum, profile.coin, LanguageManager::GetTranstion(profile.coinName)};
+		return {Piggy().curPiggyBankId, Piggy().useCoinNum, profile.coin, Words(profile.coinName)};
 	}
 	double Break() override { return Piggy().Open(); }
 };

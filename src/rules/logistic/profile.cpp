@@ -7,8 +7,8 @@ const ActivityProfile& ProfileOf(int activity)
 {
 	static const ActivityProfile none,
 	    profiles[]{
-	        {ParcelYard, 7004, 7005, 7006, 7007, {112, 1}, {112, 12}},
-	        {ToyWorks, 7015, 7016, 7017, 7034, {120, 1}, {122, 1}},
+	        {ParcelYard, 7004, 7005, 7006, 7007, "parcel_yard.tokens", "parcel_yard.name"},
+	        {ToyWorks, 7015, 7016, 7017, 7034, "toy_token.tokens", "toy_works.name"},
 	    };
 	const auto found = std::ranges::find(profiles, activity, &ActivityProfile::activity);
 	return found == std::end(profiles) ? none : *found;

@@ -11,7 +11,7 @@ struct ActivityProfile
 	int score = 0; // every gain counts for the ranking
 	int heroItem = 0; // raises the activity's heroes
 	int spinBonus = 0; // what every fifth spin can bring besides
-	vector<int> coinName, title; // texts
+	string_view coinName, title; // names of texts
 };
 enum DeliveryActivity
 {
