@@ -1,5 +1,9 @@
 #include "engine/panels/ui_mgr.h"
+#include "engine/world/gives_way.h"
+#include "engine/world/screen_to_world_manager.h"
 #include "game/panels/home.h"
+#include "host/objects/scene.h"
+#include "host/ui/rect.h"
 #include "host/ui/ui.h"
 #include "rules/screen_events.h"
 #include "tests/harness.h"
@@ -48,4 +52,23 @@ TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)
 	EXPECT_FALSE(game.Find("HomePagePanel/rightUp"));
 	UIMgr::Hide("ChapterTaskPanel");
 	EXPECT_TRUE(game.Find("HomePagePanel/rightUp"));
+}
+
+TEST(HomePageTest, ABuildingsTimeIsNeverReadAsThatOfAButton)
+{
+	Game game;
+	game.StartIn(2);
+	game.Wait(1);
+	Object& time = New("time");
+	time.Add<Rect>().SetSize({190, 90});
+	time.Add<GivesWay>();
+	ScreenToWorldManager::Instance()->AddChild(time, FollowParent_Enum::F_BuildTypeTag);
+	const auto alphaAt = [&](vec3 place) {
+		time.SetWorldPosition(place);
+		game.Wait(.5f);
+		return time.Get<Group>()->alpha;
+	};
+	EXPECT_EQ(alphaAt(vec3(0)), 1) << "the middle of the screen is free";
+	EXPECT_EQ(alphaAt(game.Find("HomePagePanel/mapBtn")->WorldPosition() - vec3(0, 1.3f, 0)), 0) << "below its word";
+	EXPECT_EQ(alphaAt(vec3(0)), 1);
 }

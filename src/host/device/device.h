@@ -37,6 +37,11 @@ ivec2 ScreenPixels();
 struct Area
 {
 	vec2 low{0}, high{0};
+
+	bool Meets(const Area& other) const
+	{
+		return glm::all(glm::lessThan(low, other.high)) && glm::all(glm::lessThan(other.low, high));
+	}
 };
 Area SafeArea(); // canvas units; free of notches and rounded corners
 void OpenAddress(const string& address); // https only

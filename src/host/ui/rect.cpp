@@ -108,6 +108,13 @@ array<vec3, 4> Rect::WorldCorners() const
 	    object.ToWorld({a, 0}), object.ToWorld({a.x, b.y, 0}), object.ToWorld({b, 0}), object.ToWorld({b.x, a.y, 0})};
 }
 
+Area Rect::OnScreen() const
+{
+	const array<vec3, 4> corners = WorldCorners();
+	const auto place = [](vec3 corner) { return vec2(corner) / worldUnits + ScreenSize() / 2.f; };
+	return {place(corners[0]), place(corners[2])};
+}
+
 void Canvas::Created() { Resized(); }
 
 void Canvas::Resized()

@@ -3,6 +3,8 @@
 
 namespace host {
 
+struct Area;
+
 // Place and size of a UI element. Its corners are parent size x From + Low and parent size x To + High; a list places
 // its children itself. Where its own length is 0, a text or list that fits takes the length of its content.
 // The layout is never stale: reading a size or position brings it up to date. The pivot is the origin of an element's
@@ -25,6 +27,7 @@ public:
 	bool Contains(vec2 screen) const;
 	vec2 ToLocal(vec2 screen) const; // from canvas units to this element's space
 	array<vec3, 4> WorldCorners() const; // bottom left, top left, top right, bottom right
+	Area OnScreen() const; // what it covers, in canvas units
 	vec2 LowCorner() const { return -pivot * Size(); } // in its own space
 
 	// For the object, which asks before its place is read and tells when it is set.

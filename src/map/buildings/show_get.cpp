@@ -2,7 +2,6 @@
 #include "engine/assets/pool_manager.h"
 #include "game/globe_function.h"
 #include "game/number_text.h"
-#include "host/drawing/drawing.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 
@@ -23,9 +22,6 @@ void ShowGet::OnInit(int itemID, double itemNum, vec3 pos)
 
 void GlobeFunction::ShowReward(int itemID, double itemNum, vec3 pos)
 {
-	constexpr float free = .82f; // of the screen's height: above stand the numbers of the camp
-	const Camera* const camera = MainCamera();
-	if(camera && camera->ToView(pos).y > free) return;
 	Object* const marker = ScenePoolManager::Instance().LoadGameobjFromPool("ShowGet", PoolPolicy::Little);
 	if(ShowGet* const show = marker ? marker->Get<ShowGet>() : nullptr) show->OnInit(itemID, itemNum, pos);
 }
