@@ -1,6 +1,7 @@
 // People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
 #include "config/app_const.h"
 #include "host/basics/random.h"
+#include "host/device/device.h"
 #include "host/drawing/drawing.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
@@ -113,6 +114,35 @@ TEST_F(LivingCamp, WhatSomebodySaysStaysBetweenTheButtonsWhereverHeStands)
 		EXPECT_TRUE(corners[0].x * 100 > -ScreenSize().x / 2 && corners[2].x * 100 < ScreenSize().x / 2);
 	}
 	EXPECT_GE(seen, 4);
+}
+
+TEST_F(LivingCamp, NobodyTalksAcrossTheWordsOfSomebodyElse)
+{
+	constexpr float apart = 420; // less than words are wide
+	CapterCameraSet& camera = *CapterCameraSet::Instance();
+	for(const float view : {6.f, 12.f})
+	{
+		camera.CameraSetPos(camera.touchCamera->object.WorldPosition(), view);
+		game.Wait(.1f);
+		const Camera& eye = *MainCamera();
+		const vec3 right = eye.object.ToWorld({1, 0, 0}) - eye.object.WorldPosition();
+		const float metre = eye.ToScreen(right).x - eye.ToScreen(vec3(0)).x;
+		float stands = -apart;
+		for(const auto& [id, person] : People().m_workerDic)
+		{
+			person->object.SetWorldPosition(right * (stands / metre));
+			person->OpenTalk(1);
+			stands += apart;
+		}
+		game.Save("talks_" + std::to_string(int(view)) + ".png");
+		vector<Area> said;
+		for(const Object* const talk : game.Find("TalkIcon")->Parent()->Children())
+			if(const Object* const body = talk->FindBelow("body"); body && body->IsLive())
+				said.push_back(body->GetRect()->OnScreen());
+		EXPECT_FALSE(said.empty());
+		for(size_t i = 0; i < said.size(); ++i)
+			for(size_t other = 0; other < i; ++other) EXPECT_FALSE(said[i].Meets(said[other]));
+	}
 }
 
 TEST_F(LivingCamp, PeopleWalkWhereverTheyGoAndAroundTheWagon)

@@ -169,7 +169,7 @@ void PeopleLook::ShowNewbieHealth(bool isShow)
 void PeopleLook::OpenTalk(int talkId)
 {
 	constexpr int chatter = 105;
-	constexpr float seconds = 5, reach = 4; // words are 400 wide on the screen
+	constexpr float seconds = 5;
 	const Talk_Data* const talk = Talk_Manage::GetDataByID(talkId);
 	ScreenToWorldManager* const overlay = ScreenToWorldManager::Instance();
 	if(!talk || talk->TalkContent.empty() || !overlay || PlayerDataManager::IsHaveNewbie(false)) return;
@@ -180,12 +180,11 @@ void PeopleLook::OpenTalk(int talkId)
 	const int line = talk->TalkContent[Random::Int(0, int(talk->TalkContent.size()))];
 	words->Get<Text>()->Set(LanguageManager::GetTranstion(chatter, line));
 	overlay->AddChild(*talkTrans, FollowParent_Enum::F_PeopleProPar);
-	Follow& place = talkTrans->Add<Follow>();
-	place.target = object;
-	place.Place();
+	talkTrans->Add<Follow>().target = object;
+	for(const auto& part : talkTrans->Components()) part->LateFrame(0); // it takes its size and place
+	const auto bubble = [](const Object& talk) { return talk.FindBelow("body")->GetRect()->OnScreen(); };
 	const bool isOthersTurn = std::ranges::any_of(talkTrans->Parent()->Children(), [&](const Object* other) {
-		const vec2 apart = other->WorldPosition() - talkTrans->WorldPosition();
-		return other != talkTrans.Get() && other->name == talkTrans->name && glm::length(apart) < reach;
+		return other != talkTrans.Get() && other->name == talkTrans->name && bubble(*other).Meets(bubble(*talkTrans));
 	});
 	if(isOthersTurn) return Destroy(*talkTrans);
 	const auto fallSilent = [this] {
