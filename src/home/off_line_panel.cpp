@@ -51,7 +51,8 @@ void OffLinePanel::OnShow(UIDataBase*)
 		if(amount > 0)
 			gains.emplace_back(item, amount);
 		else if(amount < 0)
-			used += (used.empty() ? "" : ", ") + GlobeFunction::NumberExtension(-amount, 2) + " " + ItemName(item);
+			used += (used.empty() ? "" : ", ") + Coloured(GlobeFunction::NumberExtension(-amount, 2), false) + " " +
+			    ItemName(item);
 	ShowGains(gains);
 	const bool hasWorkers = std::ranges::any_of(
 	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID > 0; });
@@ -105,7 +106,7 @@ void OffLinePanel::RefreshPrivilege()
 	privilegeBtnTxt->Set(Words(GlobeFunction::IsHaveMedal() ? "general.active" : "general.hire_the_manager"));
 	proImg->fill = std::clamp(float(away) / float(longest), 0.0f, 1.0f);
 	triangleTrans->SetPosition({proImg->fill * proImg->object.GetRect()->Size().x, 0, 0});
-	maxTimeTxt->Set(Words("away.time_counted", SpanText(std::min(away, longest))));
+	maxTimeTxt->Set(Words("away.most_counted", SpanText(longest)));
 	curTimeTxt->Set(Words("away.time_away", SpanText(away)));
 }
 
