@@ -1,9 +1,11 @@
 #include "camp/people/produce_panel.h"
+#include "camp/buildings/bonfire_tips.h"
 #include "camp/people/produce_map.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/texts/language_manager.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -12,7 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(ProduceItem, openProduce, closeProduce, product, itemName, consumeText, getsText, buildIcon)
+HOST_COMPONENT(ProduceItem, nameBtn, openProduce, closeProduce, product, itemName, consumeText, getsText, buildIcon)
 HOST_COMPONENT(ProduceLine, openLine, closeLine, moveObj)
 HOST_COMPONENT(ProducePanel, produceItems, produceLines)
 
@@ -34,6 +36,10 @@ void ProduceItem::Show(int buildId, const string& gets)
 	product->object.Show(row.OutputResources != 0);
 	buildIcon->object.Show(row.OutputResources == 0);
 	buildIcon->picture = AssetManager::Instance().LoadTexture("buildicon", row.BuildIcon);
+	nameBtn->onPress = [this, buildId] {
+		BonfireTips::Show(
+		    BuildingName(buildId) + (IsBuilt(buildId) ? "" : "\n" + Words("site.not_built")), object, true);
+	};
 	const double makes = PlayerDataManager::BuildProductNum(buildId, false, false);
 	const double isUsed = PlayerDataManager::ProductConsumeNum(buildId, 0);
 	product->ShowItem(row.OutputResources, "+" + Rate(makes));

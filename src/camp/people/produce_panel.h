@@ -13,6 +13,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	Ref<Button> nameBtn; // where no product explains itself
 	Ref<Object> openProduce, closeProduce; // finished or not
 	Ref<BuildIconNum> product;
 	Ref<Text> itemName, consumeText, getsText;
