@@ -8,6 +8,7 @@
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "game/names.h"
+#include "game/number_text.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
@@ -115,7 +116,7 @@ void BuildSoonUpCell::UpdateUpLoad()
 	const int whistles = Construction::Price(buildId, Construction::Haste::Whistles);
 	const double stock = PlayerDataManager::GetItemNum(Item::Whistles);
 	expediteGold->Set(std::to_string(glints));
-	expediteRollUp->Set(std::to_string(int(stock)) + "/" + std::to_string(whistles));
+	expediteRollUp->Set(GlobeFunction::NumberExtension(stock, 1) + "/" + std::to_string(whistles));
 	btnExpedite->usable = PlayerDataManager::GetItemNum(Item::Glints) >= glints;
 	btnExpediteRollUP->usable = stock >= whistles;
 }

@@ -3,6 +3,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "game/names.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -40,8 +41,7 @@ void BuildingQueuePanel::ShowRow(Object& row, int buildID)
 	const auto write = [&](const char* name, const string& text) { row.FindBelow(name)->Get<Text>()->Set(text); };
 	const auto level = [](int number) { return Words("general.level", number); };
 	const int now = build.isBuildOk ? build.buildLv : 0;
-	write("buildname",
-	    LanguageManager::GetTranstion(data.Name, data.BuildingNumber ? std::to_string(data.BuildingNumber) : ""));
+	write("buildname", BuildingName(buildID));
 	write("curlvTxt", level(now));
 	write("nextlvTxt", now + 1 >= data.BuildMaxLv ? Words("general.max") : level(now + 1));
 	row.FindBelow("buildIcon")->Get<Image>()->picture =
