@@ -50,6 +50,7 @@ void BuildUpStaffCell::UpdateWorkList()
 	const vector<workerType_Enum> places = GlobeFunction::GetWorkTypeInBuild(buildId);
 	FillRows(*workLayout, int(places.size()),
 	    [&](Object& place, int index) { place.Get<BuildSfaff>()->showImage(buildId, index, places[size_t(index)]); });
+	if(std::exchange(shownPlaces, places.size()) < places.size()) ShowBtnGlowAll(); // new ones
 	const auto free = std::ranges::count(places, workerType_Enum::W_Free);
 	btnAdd->usable = free > 0;
 	btnMinus->object.Show(free != build->GetUnlockWorkerNum());

@@ -22,6 +22,7 @@ private:
 	void UpdateWorkList();
 	void TellNextPlace();
 	int buildId = 0;
+	size_t shownPlaces = 0;
 	Ref<Button> btnMinus, btnAdd;
 	Ref<Object> workLayout;
 };
