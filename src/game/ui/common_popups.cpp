@@ -66,7 +66,7 @@ Windows PanelsShown()
 // words belongs to them.
 void UICommonPopup::Frame(float dt)
 {
-	constexpr float least = 2, bytesRead = 25; // in a second, in any script
+	constexpr float least = 2, bytesRead = 20; // in a second, in any script
 	if(!isShow) return;
 	const float stays = std::max(least, float(PopContent_Text->Get().size()) / bytesRead);
 	Windows& panels = Module<ToastPlace>().panels;
