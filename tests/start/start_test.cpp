@@ -331,7 +331,7 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsToldUntilThereIsRoom)
 			Data::SaveData();
 			Background::Finish();
 			EXPECT_EQ(game.Find("UICommonPopup") != nullptr, isTold);
-			game.Wait(5);
+			game.Wait(8); // until the words have gone
 		}
 		game.Kill();
 		game.Start();
