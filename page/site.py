@@ -36,14 +36,17 @@ packs["start"] = joined(bundles)
 for face in sorted((build / "fonts").iterdir()):
 	packs["face" + face.stem] = joined({f"/assets/fonts/{face.name}": face})
 packs["sounds"] = joined(sounds)
+files = {}
 for name, content in packs.items():
-	# Not .gz: some servers unpack that on their own.
-	(site / f"{name}.packed").write_bytes(gzip.compress(content, 9, mtime=0))
+	packed = gzip.compress(content, 9, mtime=0)
+	# Each content has a name of its own, so that a page never mixes two versions. Not .gz: some servers unpack that.
+	path = f"{name}.{hashlib.sha1(packed).hexdigest()[:8]}.packed"
+	(site / path).write_bytes(packed)
+	files[name] = {"path": path, "length": len(packed)}
 
-sizes = {name: (site / f"{name}.packed").stat().st_size for name in packs}
 version = hashlib.sha1(b"".join(path.read_bytes() for path in sorted(site.iterdir()))).hexdigest()[:12]
 (site / "built.js").write_text("".join(f"const {name} = {json.dumps(value, ensure_ascii=False)};\n"
-	for name, value in {"version": version, "files": sizes, "words": notices()}.items()))
+	for name, value in {"version": version, "files": files, "words": notices()}.items()))
 
 # The page's own scripts come with it, so that none of them can be missing.
 page = site / "index.html"

@@ -36,6 +36,10 @@ class Server:
 		def log_message(self, *_):
 			pass
 
+		def end_headers(self):
+			self.send_header("Content-Security-Policy", "default-src 'self' 'unsafe-inline' 'wasm-unsafe-eval'")
+			super().end_headers()
+
 	def __init__(self, port=0):
 		handler = functools.partial(self.Handler, directory=site)
 		self.server = http.server.ThreadingHTTPServer(("127.0.0.1", port), handler)
@@ -152,8 +156,8 @@ def other_language(browser, server):
 	words = page.wait(lambda: page.find("notice", "Yes_Btn"), "the notice shows")[2]
 	assert words == "同意", f"the game speaks Chinese, not {words}"
 	page.save(pictures / "chinese.png")
-	fetched = page.run("performance.getEntriesByType('resource').map(one => one.name.split('/').pop())")
-	assert fetched.index("face3.packed") < fetched.index("face0.packed"), f"the characters come with the start, not after {fetched}"
+	fetched = page.run("performance.getEntriesByType('resource').map(one => one.name.split('/').pop().split('.')[0])")
+	assert fetched.index("face3") < fetched.index("face0"), f"the characters come with the start, not after {fetched}"
 
 
 def two_pages(browser, server):
@@ -171,31 +175,56 @@ def two_pages(browser, server):
 	assert second.says() == ""
 
 
+def is_whole(page):
+	"""Whether the browser has stored the camp as it is now."""
+	return page.run("""Promise.all(FS.readdir('/camp').filter(name => name.endsWith('.json')).map(async name =>
+		String(await answer(store.transaction('files').objectStore('files').get('/camp/' + name))) == FS.readFile('/camp/' + name)))
+		.then(all => all.every(Boolean))""")
+
+
 def troubles(browser, server):
 	"""A browser that is too old, a phone that is full, and one that cuts the connection to what it stores"""
 	old = Page(browser, server.address, before="HTMLCanvasElement.prototype.getContext = () => null")
 	old.wait(lambda: "too old" in old.says(), "an old browser is told")
 	old.close()
-	page = begin(browser, server, "--no-tutorial")
-	page.run("put = IDBObjectStore.prototype.put; IDBObjectStore.prototype.put = function() { this.transaction.abort(); }")
+	page = Page(browser, server.address + "#--no-tutorial")
+	page.ask("Storage.overrideQuotaForOrigin", origin=server.address, quotaSize=1)
+	accept_notice(page)
 	hide(page, True)
-	page.wait(lambda: "full" in page.says(), "a full phone is told")
-	page.run("IDBObjectStore.prototype.put = put")
+	page.wait(lambda: "be saved" in page.says(), "a full phone is told")
+	page.ask("Storage.overrideQuotaForOrigin", origin=server.address)
 	hide(page, False)
 	hide(page, True)
 	page.wait(lambda: page.says() == "", "it is well again")
+	assert is_whole(page), "what had no room is stored later"
 
-	def saved():
-		hide(page, False)
-		hide(page, True)
-		return kept(page, "PlayerData")["GameSystemTimeOut"]
-
-	before = saved()
 	page.run("store.close()")
-	page.wait(lambda: saved() > before, "it goes on saving")
+	hide(page, False)
+	hide(page, True)
+	page.wait(lambda: is_whole(page), "it goes on saving")
 
 
-TESTS = [new_player, old_player, other_language, two_pages, troubles]
+def lost_camp(browser, server):
+	"""A browser that does not open the camp at one start, and one that has deleted it"""
+	page = begin(browser, server, "--no-tutorial")
+	hide(page, True)
+	refusal = page.ask("Page.addScriptToEvaluateOnNewDocument", source="IDBFactory.prototype.open = () => ({})")
+	page.reload()
+	page.wait(lambda: "without saving" in page.says(), "a browser that never answers is told")
+	page.tap(50, 16)
+	accept_notice(page)
+	hide(page, True)
+	page.ask("Page.removeScriptToEvaluateOnNewDocument", **refusal)
+	page.reload()
+	wait_for_camp(page, "as it was")
+
+	page.ask("Page.navigate", url="about:blank")
+	page.ask("Storage.clearDataForOrigin", origin=server.address, storageTypes="indexeddb")
+	page.ask("Page.navigate", url=server.address)
+	page.wait(lambda: "deleted your camp" in page.says(), "nobody begins anew without a word")
+
+
+TESTS = [new_player, old_player, other_language, two_pages, troubles, lost_camp]
 
 
 def main():

@@ -3,20 +3,20 @@
 
 importScripts('built.js'); // `version` and `files`
 
-const all = ['.', 'manifest.json', 'icon.png', 'start.jpg', ...Object.keys(files).map(name => name + '.packed')];
+const parts = Object.values(files);
 
 // The server may be getting the new version at this moment. Then the browser tries again later.
 async function keepAll()
 {
 	const cache = await caches.open(version);
+	const all = ['.', 'manifest.json', 'icon.png', 'start.jpg', ...parts.map(part => part.path)];
 	await cache.addAll(all.map(file => new Request(file, {cache: 'no-cache'})));
-	for(const [name, length] of Object.entries(files))
-	{
-		const kept = await (await cache.match(name + '.packed')).blob();
-		if(kept.size == length) continue;
-		await caches.delete(version);
-		throw new Error(name + ' is not whole');
-	}
+	const kept = async path => (await cache.match(path)).blob();
+	let isWhole = (await (await kept('.')).text()).includes(version);
+	for(const {path, length} of parts) isWhole &&= (await kept(path)).size == length;
+	if(isWhole) return;
+	await caches.delete(version);
+	throw new Error('the server has not all of ' + version);
 }
 
 addEventListener('install', event => event.waitUntil(keepAll()));
@@ -25,4 +25,4 @@ addEventListener('activate', event => event.waitUntil(caches.keys().then(
 	names => Promise.all(names.filter(name => name != version).map(name => caches.delete(name))))));
 
 addEventListener('fetch', event => event.respondWith(
-	caches.match(event.request, {ignoreSearch: true}).then(kept => kept || fetch(event.request))));
+	caches.match(event.request, {ignoreSearch: true}).catch(() => {}).then(kept => kept || fetch(event.request))));

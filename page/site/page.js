@@ -3,12 +3,21 @@
 const canvas = document.querySelector('canvas'), text = document.querySelector('p'), start = document.querySelector('#start');
 const language = navigator.language.toLowerCase();
 const code = {zh: /hant|tw|hk|mo/.test(language) ? 'tc' : 'cn', ja: 'jp', ko: 'kr'}[language.slice(0, 2)] || language.slice(0, 2);
-const say = name => {
-	text.textContent = name ? words[name][code] || words[name].en : '';
-	if(!name) text.hidden = false;
-};
-text.onclick = () => { text.hidden = Module.isShown; }; // who has read it plays on
 document.documentElement.lang = navigator.language;
+
+// One notice at a time, and what a tap on it does. Without a name there is nothing to say.
+function say(name, tapped = null)
+{
+	text.textContent = name ? words[name][code] || words[name].en : '';
+	text.onclick = tapped;
+	if(!name) text.hidden = false;
+}
+
+// Who has read this plays on, and hears of it again only after it has been well.
+const warn = name => say(name, () => { text.hidden = true; });
+
+// This has to be read before the game begins.
+const tell = name => new Promise(done => say(name, () => { say(); done(); }));
 
 // The screen's finest points cost more than they show: the game is drawn for a width of 1080.
 const finest = devicePixelRatio;
@@ -19,19 +28,27 @@ Object.defineProperty(window, 'devicePixelRatio', {get: () => Math.min(finest, 1
 // Packed, since plain servers pack nothing.
 const ownFace = {jp: 'face0', cn: 'face2', tc: 'face3'}[code];
 const needed = ['lampwagon.wasm', 'lampwagon.js', 'start', 'face1'].concat(ownFace ?? []);
-let received = 0;
+const awaited = needed.reduce((sum, name) => sum + files[name].length, 0);
+let received = 0, silence;
 async function bring(name)
 {
-	const answer = await fetch(name + '.packed');
+	const answer = await fetch(files[name].path, {cache: 'no-cache'}); // the server may have had half of it the last time
 	if(!answer.ok) throw new Error(name);
 	const count = new TransformStream({transform(part, passed) {
 		received += part.length;
-		const all = needed.reduce((sum, one) => sum + files[one], 0);
-		start.querySelector('i').style.width = Math.min(100, received / all * 100) + '%';
+		start.querySelector('i').style.width = Math.min(100, received / awaited * 100) + '%';
+		hearSilence();
 		passed.enqueue(part);
 	}});
 	const plain = answer.body.pipeThrough(count).pipeThrough(new DecompressionStream('gzip'));
 	return new Response(plain, {headers: {'Content-Type': 'application/wasm'}});
+}
+
+// Where the network is weak nothing may come and nothing end.
+function hearSilence()
+{
+	clearTimeout(silence);
+	if(received < awaited) silence = setTimeout(cutOff, 30000);
 }
 
 // A list of names and lengths, then the files one after the other.
@@ -50,64 +67,84 @@ async function unpack(packed)
 // --- The player's files ---------------------------------------------------------
 
 // The game has them in memory. The browser gets each change at once and whole, so that it is there when the page goes.
-let store, writing, opening;
+const changed = new Map(); // the paths that it does not have yet, each with a mark of its last change
+let store, saving, opening, isUnsaved;
+
+// When the camp was last stored stands outside of the store: a lost camp is missed, and an old one takes no newer one's place.
+let notes = {}, lastSave;
+try { notes = localStorage ?? notes; } catch {} // site data is blocked
+
+// Some browsers refuse, and some never answer.
+const answer = request => new Promise((done, refused) => {
+	request.onsuccess = () => done(request.result);
+	request.onerror = refused;
+	setTimeout(refused, 10000);
+});
+
 async function openStore()
 {
-	opening = true;
-	store = writing = null;
-	store = await new Promise(done => {
-		const request = indexedDB.open('Lampwagon Camp');
-		request.onupgradeneeded = () => request.result.createObjectStore('files');
-		request.onsuccess = () => done(request.result);
-		request.onerror = () => done();
-	}).catch(() => {}); // some allow none
-	if(store) store.onclose = storeAnew;
-	opening = false;
-}
-
-// Phones cut the connection when they want to.
-async function storeAnew()
-{
-	if(opening) return;
-	await openStore();
-	if(!store) return say('not_saved');
-	for(const name of FS.readdir('/camp').filter(name => name[0] != '.')) keep('/camp/' + name);
+	const request = indexedDB.open('Lampwagon Camp');
+	request.onupgradeneeded = () => request.result.createObjectStore('files');
+	store = await answer(request);
+	store.onclose = storeAnew;
 }
 
 async function loadCamp()
 {
 	FS.mkdirTree('/camp');
-	await openStore();
-	if(!store) return;
-	const kept = store.transaction('files').objectStore('files').openCursor();
-	await new Promise(done => kept.onsuccess = () => {
-		if(!kept.result) return done();
-		FS.writeFile(kept.result.key, kept.result.value);
-		kept.result.continue();
-	});
+	try
+	{
+		await openStore();
+		const files = store.transaction('files').objectStore('files');
+		const [paths, contents] = await Promise.all([answer(files.getAllKeys()), answer(files.getAll())]);
+		paths.forEach((path, at) => FS.writeFile(path, contents[at]));
+		lastSave = notes.camp;
+		if(lastSave && !paths.length) await tell('camp_lost');
+	}
+	catch
+	{
+		isUnsaved = true; // a better camp may be there
+		await tell('camp_closed');
+	}
 }
 
 function keep(path)
 {
-	if(!store) return void storeAnew();
-	if(!writing)
-	{
-		try { writing = store.transaction('files', 'readwrite', {durability: 'strict'}); }
-		catch { return void storeAnew(); }
-		writing.onabort = () => say('device_full');
-		writing.oncomplete = () => say();
-		const all = writing;
-		queueMicrotask(() => {
-			writing = null;
-			try { all.commit(); } catch {} // it holds even when the page is gone a moment later
+	if(isUnsaved) return;
+	changed.set(path, Symbol());
+	saving ??= Promise.resolve().then(save);
+}
+
+function save()
+{
+	saving = null;
+	if(notes.camp && notes.camp != lastSave) return location.reload(); // another page has played on since
+	let all;
+	try { all = store.transaction('files', 'readwrite', {durability: 'strict'}); }
+	catch { return void storeAnew(); }
+	const files = all.objectStore('files'), stored = [...changed];
+	all.onabort = () => warn('not_saved');
+	all.oncomplete = () => {
+		for(const [path, change] of stored) if(changed.get(path) == change) changed.delete(path);
+		say();
+	};
+	for(const [path] of stored) FS.analyzePath(path).exists ? files.put(FS.readFile(path), path) : files.delete(path);
+	all.commit(); // it holds even when the page is gone a moment later
+	lastSave = notes.camp = String(Date.now());
+}
+
+// Phones cut the connection when they want to, and may have deleted everything.
+async function storeAnew()
+{
+	if(opening) return;
+	opening = true;
+	for(store = null; !store;)
+		await openStore().catch(() => {
+			warn('not_saved');
+			return new Promise(done => setTimeout(done, 3000));
 		});
-	}
-	try // a phone that is full may refuse at once, and the game goes on
-	{
-		const kept = writing.objectStore('files');
-		FS.analyzePath(path).exists ? kept.put(FS.readFile(path), path) : kept.delete(path);
-	}
-	catch { say('device_full'); }
+	opening = false;
+	for(const name of FS.readdir('/camp').filter(name => name[0] != '.')) keep('/camp/' + name);
 }
 
 // --- The game -------------------------------------------------------------------
@@ -128,6 +165,7 @@ var Module = {
 		Module.isShown = true;
 		performance.mark('shown');
 		start.remove();
+		say();
 		bringRest(Object.keys(files).filter(name => !needed.includes(name)));
 	},
 	// The game has said why. What the browser keeps of it may be damaged: it is fetched anew.
@@ -152,16 +190,14 @@ async function forget()
 	for(const name of await caches.keys()) await caches.delete(name);
 }
 
-function cutOff()
-{
-	say('no_connection');
-	addEventListener('click', () => forget().finally(() => location.reload())); // it may hold half a file
-}
+// What the browser keeps may be damaged.
+const cutOff = () => say('no_connection', () => forget().finally(() => location.reload()));
 
 let program, packed;
 function play()
 {
 	say();
+	hearSilence();
 	program = WebAssembly.compileStreaming(bring(needed[0]));
 	packed = needed.slice(2).map(bring);
 	bring('lampwagon.js').then(code => code.text()).then(code => {
@@ -177,8 +213,8 @@ let turn;
 async function awaitTurn()
 {
 	turn = indexedDB.open('turn', Date.now());
-	turn.onblocked = () => say('on_another_page');
-	turn.onsuccess = turn.onerror = play;
+	const waiting = setTimeout(say, 2000, 'on_another_page');
+	turn.onsuccess = turn.onerror = () => { clearTimeout(waiting); play(); };
 }
 
 // Only one page at a time may hold the files; another one waits until it is closed.
