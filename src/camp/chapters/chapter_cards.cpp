@@ -21,7 +21,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(ChapterSummaryPanel, UIBase, btnGoto, chapterName, chapterImg, loadImages, censusTexts)
 HOST_COMPONENT_OF(
-    ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, chapterMs, BtnchangeChapter, rewardImg, placeImg)
+    ChapterSwitchingPanel, UIBase, skeleton, clouds, mid, lands, chapterMs, BtnchangeChapter, rewardImg, placeImg)
 
 namespace {
 
@@ -98,7 +98,20 @@ void ChapterSwitchingPanel::OnShow(UIDataBase*)
 	chapterMs->Set(LanguageManager::GetTranstion(chapter->ChapterName));
 	rewardImg->picture = PrizeOf(*last);
 	placeImg->picture = PlaceOf(id);
+	ShowLand(id);
 	if(CloudManager* const sky = CloudManager::Instance()) sky->object.Hide();
+}
+
+// As the map of the road has it. The haze, too, has something of its colour.
+void ChapterSwitchingPanel::ShowLand(int chapter)
+{
+	constexpr vec4 grey(.73f, .77f, .76f, 1);
+	for(int i = 0; i < lands->ChildCount(); ++i) lands->Child(i)->Show(i == chapter - 1);
+	const Object* const land = lands->Child(chapter - 1);
+	if(!land) return;
+	const vec4 haze = glm::mix(grey, land->Find<Image>()->colour, .6f), light = glm::mix(haze, vec4(1), .22f);
+	for(Image* const part : skeleton->object.FindAll<Image>())
+		part->colour = part->object.Parent()->name == "light" ? light : haze;
 }
 
 void ChapterSwitchingPanel::ChapterCallback()

@@ -46,8 +46,9 @@ public:
 private:
 	void ChapterCallback();
 	void BeginChapter();
+	void ShowLand(int chapter);
 	Ref<Clips> skeleton;
-	Ref<Object> clouds, mid;
+	Ref<Object> clouds, mid, lands;
 	Ref<Text> chapterMs;
 	Ref<Button> BtnchangeChapter;
 	Ref<Image> rewardImg, placeImg;
