@@ -1,19 +1,22 @@
 #include "fight/fight_top.h"
+#include "config/fight_const.h"
 #include "config/stage_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "fight/fight_scene.h"
 #include "fight/formation_manager.h"
 #include "game/number_text.h"
 #include "game/panels/home.h"
+#include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "rules/screen_events.h"
 
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(FightTop, UIBase, txtHeroCount, txtMonsterCount, txtLevelName, txtHeroPower, txtMonsterPower,
-    txtHeroAddPowerPercentage, txtHeroAddPowerImg, helpInfo, leftCampIcons, helpInfoBg, openHelpInfo, closeHelpInfo,
-    closebgbtn, backbtn)
+    txtHeroAddPowerPercentage, txtHeroAddPowerImg, helpInfo, leftCampIcons, helpInfoBg, shares, openHelpInfo,
+    closeHelpInfo, closebgbtn, backbtn)
 
 namespace {
 
@@ -44,6 +47,10 @@ void FightTop::OnInit()
 		if(!UIMgr::GetShowUI<GuidePanel>()) FightScene::Instance()->GoHome(); // the back key presses it as well
 	};
 	HasWindow(*helpInfo, *closeHelpInfo);
+	constexpr array factors{
+	    AppConst::CampAddType3, AppConst::CampAddType3Add2, AppConst::CampAddType4, AppConst::CampAddType5};
+	for(size_t i = 0; i < shares.size(); ++i)
+		shares[i]->Set("+" + Percent(Numeral(Round((factors.at(i)[0] - 1) * 100, 0))));
 }
 
 void FightTop::OnShow(UIDataBase*)
@@ -102,7 +109,7 @@ void FightTop::ShowPowers()
 	const bool isRaised = fight.formationType != 0;
 	txtHeroAddPowerImg->Show(isRaised);
 	const double more = base > 0 ? (double(heroes) / double(base) - 1) * 100 : 0;
-	txtHeroAddPowerPercentage->Set(isRaised ? Shortest(Round(more, 0)) + "%" : "");
+	txtHeroAddPowerPercentage->Set(isRaised ? Percent(Numeral(Round(more, 0))) : "");
 }
 
 // Those who raise each other shine for a moment, one after the other.

@@ -24,6 +24,7 @@ private:
 	Ref<Text> txtHeroCount, txtMonsterCount, txtLevelName, txtHeroPower, txtMonsterPower, txtHeroAddPowerPercentage;
 	Ref<Object> txtHeroAddPowerImg, helpInfo;
 	vector<Ref<Object>> leftCampIcons, helpInfoBg;
+	vector<Ref<Text>> shares; // what each tier of a line-up adds
 	Ref<Button> openHelpInfo, closeHelpInfo, closebgbtn, backbtn;
 	std::deque<vec3> bondageEffectPoint; // where an effect is still to come
 	Subscription fighters;

@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/panels/ui_shortcuts.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
 #include "game/hero_icons.h"
@@ -122,7 +123,7 @@ void SkillHeroItem::SetSkillCD(const Hero& hero)
 	const double left = wait - (now - hero.info->bigSkillTime);
 	isReady = hero.info->IsCanUseBigSkill(now);
 	SetCanUseSkillEffect(isReady);
-	skllTxt->Set(isReady ? "" : Shortest(Round(left, 1)) + "S");
+	skllTxt->Set(isReady ? "" : Numeral(Round(left, 1)) + "S");
 	skillCD->fill = isReady ? 0 : float(left / wait);
 }
 

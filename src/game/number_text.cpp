@@ -20,7 +20,7 @@ string Shortened(double amount, int digits)
 	double rest = amount;
 	size_t unit = 0;
 	for(; std::abs(rest) >= 1000 && unit < std::size(NumStrUnit); ++unit) rest /= 1000;
-	return unit < std::size(NumStrUnit) ? Shortest(Round(rest, digits)) + string(NumStrUnit[unit]) : Shortest(amount);
+	return unit < std::size(NumStrUnit) ? Numeral(Round(rest, digits)) + string(NumStrUnit[unit]) : Numeral(amount);
 }
 
 }
@@ -29,13 +29,13 @@ string GlobeFunction::NumberExtension(double tempNum_, int digits)
 {
 	if(tempNum_ >= std::numeric_limits<double>::max()) return Words("general.unlimited");
 	const double amount = Whole(tempNum_);
-	return std::abs(amount) < shortenFrom ? Shortest(Round(amount, digits)) : Shortened(amount, digits);
+	return std::abs(amount) < shortenFrom ? Numeral(Round(amount, digits)) : Shortened(amount, digits);
 }
 
 string GlobeFunction::ResourcesNumberExtension(double tempNum_, int digits)
 {
 	const double amount = Whole(tempNum_);
-	if(std::abs(amount) < shortenFrom) return Shortest(float(ToInt(std::floor(amount * 100))) / 100);
+	if(std::abs(amount) < shortenFrom) return Numeral(float(ToInt(std::floor(amount * 100))) / 100);
 	return Shortened(amount, digits);
 }
 

@@ -1,11 +1,7 @@
 #pragma once
-#include "engine/base.h"
-#include "host/basics/numbers.h"
+#include "engine/texts/numerals.h"
 
 namespace TessaryGame {
-
-// What a button says that takes real money.
-inline string PriceTag(double price) { return "$" + Shortest(price); }
 
 // Of what is sold without a row in a table of prices.
 namespace Price {

@@ -1,6 +1,7 @@
 #include "heroes/skill_ui_info.h"
 #include "config/skill_tables.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "host/files/fields.h"
 
 namespace TessaryGame {
@@ -11,12 +12,12 @@ HOST_COMPONENT(SkillUIInfo, skillNameTxt, skillLvTxt, skillDesTxt, nowSkillValue
 namespace {
 
 // One skill strikes four times, and tells of all its strikes together.
-string Percent(const HeroBigSkillInfo_Data& skill, int level)
+string Share(const HeroBigSkillInfo_Data& skill, int level)
 {
 	constexpr int FourStrikes = 1010;
 	if(level < 1 || level > int(skill.Value.size())) return {};
 	const double each = skill.Value[size_t(level) - 1] * 100;
-	return std::to_string(int(skill.ID == FourStrikes ? each * 4 : each)) + "%";
+	return Percent(std::to_string(int(skill.ID == FourStrikes ? each * 4 : each)));
 }
 
 }
@@ -25,12 +26,12 @@ void SkillUIInfo::Show(int skillID, int level, bool isMax)
 {
 	const HeroBigSkillInfo_Data* const skill = HeroBigSkillInfo_Manage::GetDataByID(skillID);
 	if(!skill) return;
-	const string now = Percent(*skill, level);
+	const string now = Share(*skill, level);
 	skillNameTxt->Set(LanguageManager::GetTranstion(skill->Name));
 	skillLvTxt->Set(Words("general.level", level));
 	skillDesTxt->Set(LanguageManager::GetTranstion(skill->Des, now, now));
 	nowSkillValueTxt->Set(now);
-	nextSkillValueTxt->Set(isMax ? "" : Percent(*skill, level + 1));
+	nextSkillValueTxt->Set(isMax ? "" : Share(*skill, level + 1));
 	jtobj->Show(!isMax);
 	nextleveltxtobj->Show(!isMax);
 	const bool hasNext = !isMax && level < int(skill->UnlockHeroLv.size());

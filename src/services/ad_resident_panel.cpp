@@ -51,7 +51,7 @@ void AdResidentPanel::Refresh()
 	for(int i = 0; i < int(showEffImg.size()); ++i) showEffImg[size_t(i)]->Show(boost.AdResidentStep() == i + 1);
 	adResidentProgress->fill = float(left / row->CumulativeTime);
 	adResidentTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
-	adResidentShowEffTxt->Set(Words("ads.production", Shortest(Round(boost.ShownEff() * 100, 2))));
+	adResidentShowEffTxt->Set(Words("ads.production", Round(boost.ShownEff() * 100, 2)));
 	const double wait =
 	    std::min<double>((playADTimeCD - TimeHelp::GetNowTime()).TotalSeconds(), AppConst::AdResidentTime);
 	openAdobj->Show(wait <= 0);

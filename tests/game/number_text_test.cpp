@@ -1,3 +1,4 @@
+#include "engine/texts/language_manager.h"
 #include "game/number_text.h"
 #include "tests/rules/camp.h"
 
@@ -39,5 +40,22 @@ TEST(NumberText, Amounts)
 	{
 		EXPECT_EQ(GlobeFunction::NumberExtension(each.amount, each.digits), each.text) << each.amount;
 		EXPECT_EQ(GlobeFunction::ResourcesNumberExtension(each.amount, each.digits), each.resource) << each.amount;
+	}
+}
+
+TEST(NumberText, FollowsTheLanguage)
+{
+	const host::Host host;
+	const struct
+	{
+		const char *language, *amount, *share, *price;
+	} cases[]{{"EN", "2.5M", "0.5%", "$4.99"}, {"DE", "2,5M", "0,5\u00a0%", "4,99\u00a0$"},
+	    {"FR", "2,5M", "0,5\u00a0%", "4,99\u00a0$"}, {"PT", "2,5M", "0,5%", "$4,99"}, {"JP", "2.5M", "0.5%", "$4.99"}};
+	for(const auto& [language, amount, share, price] : cases)
+	{
+		LanguageManager::LoadLanguage(language);
+		EXPECT_EQ(GlobeFunction::NumberExtension(2.5e6, 2), amount);
+		EXPECT_EQ(Percent(Numeral(.5)), share);
+		EXPECT_EQ(PriceTag(4.99), price);
 	}
 }

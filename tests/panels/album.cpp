@@ -15,6 +15,7 @@
 #include "tests/frame_watch.h"
 #include "tests/panel_texts.h"
 #include "tests/panels/legible.h"
+#include <regex>
 
 using namespace TessaryGame;
 
@@ -42,6 +43,18 @@ void Speak()
 	int& language = PlayerDataManager::g_playerData().gameLauguage;
 	for(language = 1; LanguageManager::GetPlayerLauguage() != wanted && language < 9;) ++language;
 	LanguageManager::InitLanguage();
+}
+
+// Numbers that were written without engine/texts/numerals.h are English everywhere.
+string EnglishNumbers(const host::Object& panel)
+{
+	if(Numeral(.5) == "0.5") return {};
+	const string number = R"((^|[^\d.])\d+\.\d+(?![\d.]))"; // no version
+	const std::regex english(Percent("5") == "5%" ? number : number + R"(|\d%)");
+	string found;
+	for(const host::Text* const text : panel.FindAll<host::Text>(true))
+		if(std::regex_search(text->Get(), english)) found += "\n  " + text->object.name + ": " + text->Get();
+	return found;
 }
 
 }
@@ -138,4 +151,5 @@ void Album::LookAt(const string& name)
 	EXPECT_LT(host::LastPicture().calls, 150) << picture << ": more hold a phone up";
 	EXPECT_EQ(PanelTexts::Faults(*shown), "") << picture;
 	EXPECT_EQ(Legible::Faults(*shown), "") << picture;
+	EXPECT_EQ(EnglishNumbers(*shown), "") << picture;
 }

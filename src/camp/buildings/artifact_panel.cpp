@@ -4,6 +4,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/gift_moments.h"
 #include "game/ui/common_popups.h"
 #include "host/files/fields.h"
@@ -46,20 +47,22 @@ void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 {
 	constexpr struct
 	{
-		const char *name, *sign, *unit;
-	} effects[]{{"artifact.production", "+", "%"}, {"artifact.consumption", "-", "%"}, {"artifact.healing", "+", "%"},
-	    {"artifact.walking", "+", "%"}, {"artifact.satiety", "+", ""}};
+		const char *name, *sign;
+		bool isShare = true;
+	} effects[]{{"artifact.production", "+"}, {"artifact.consumption", "-"}, {"artifact.healing", "+"},
+	    {"artifact.walking", "+"}, {"artifact.satiety", "+", false}};
 	const size_t kind = size_t(artifact.ArtifactFunc - 1);
 	const bool isKnown = kind < std::size(effects);
 	content1->Set(isKnown ? Words(effects[kind].name) : "");
-	numTxt1->Set(isKnown ? effects[kind].sign + Shortest(artifact.Output) + effects[kind].unit : "");
+	const string output = Numeral(artifact.Output);
+	numTxt1->Set(isKnown ? effects[kind].sign + (effects[kind].isShare ? Percent(output) : output) : "");
 
 	const bool isShorter = artifact.ShortenTime > 0;
 	const bool hasSecond = isShorter || artifact.ArtiWork > 0;
 	lineObj->Show(hasSecond);
 	content2Obj->Show(hasSecond);
 	content2->Set(Words(isShorter ? "artifact.quicker_work" : "artifact.workplace"));
-	numTxt2->Set(isShorter ? "-" + Shortest(artifact.ShortenTime) + "s" : WaitsForLevel());
+	numTxt2->Set(isShorter ? "-" + Numeral(artifact.ShortenTime) + "s" : WaitsForLevel());
 }
 
 // Its workplace can be one that the building still has to grow for.

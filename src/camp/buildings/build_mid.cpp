@@ -4,6 +4,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "engine/texts/span_text.h"
 #include "game/number_text.h"
 #include "game/panels/camp.h"
@@ -141,7 +142,7 @@ void BuildMedicalRoomMid::OnUpdateUI()
 	constexpr int Cure = 3;
 	const int room = BuildManager::Instance()->cureID;
 	const double rate = Economy().GetBuildProduction(room, false) + Economy().GetArtifactValue(room, Cure);
-	bIconNum[0]->ShowSign("img_treatment", GlobeFunction::ResourcesNumberExtension(std::min(rate, 100.), 2) + "%");
+	bIconNum[0]->ShowSign("img_treatment", Percent(GlobeFunction::ResourcesNumberExtension(std::min(rate, 100.), 2)));
 }
 
 void BuildSentryTowerMid::Created()
@@ -154,7 +155,7 @@ void BuildSentryTowerMid::Created()
 void BuildSentryTowerMid::OnUpdateUI()
 {
 	bIconNum[0]->ShowSign(
-	    "img_speed", GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2) + "%");
+	    "img_speed", Percent(GlobeFunction::ResourcesNumberExtension(GlobeFunction::GetBuildAddMoveSpeed() * 100, 2)));
 	const int hero = GetBuildData().HeroId;
 	if(GlobeFunction::IsHaveHero(hero))
 		heroms->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(hero))));

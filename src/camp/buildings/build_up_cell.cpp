@@ -9,6 +9,7 @@
 #include "engine/panels/find_shown.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "engine/texts/span_text.h"
 #include "game/amount_text.h"
 #include "game/gift_moments.h"
@@ -133,8 +134,8 @@ void BuildUpCell::ShowGain(const TrackStep& step)
 
 	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
-	const string unit = isShare ? "%" : step.type == Time ? AfterNumber("general.seconds") : "";
-	const string number = isShare ? Shortest(gain) : GlobeFunction::NumberExtension(gain, 2);
+	const string number = isShare ? Percent(Numeral(gain)) : GlobeFunction::NumberExtension(gain, 2);
+	const string unit = step.type == Time && !isShare ? AfterNumber("general.seconds") : "";
 	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
 }
 

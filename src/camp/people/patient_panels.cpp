@@ -2,6 +2,7 @@
 #include "config/survivor_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "game/number_text.h"
@@ -39,7 +40,7 @@ void EtiologyCell::OnUpdateUI(const WorkerSaveBase& patient)
 	if(!isTreated) return;
 	timeMs->Set(SpanText(left / speed));
 	cureMs->Set(GlobeFunction::NumberExtension(speed, 2) + "/" + Words("general.seconds"));
-	treatMs->Set(GlobeFunction::NumberExtension(chance, 2) + "%");
+	treatMs->Set(Percent(GlobeFunction::NumberExtension(chance, 2)));
 }
 
 // --- The panels ---------------------------------------------------------------------

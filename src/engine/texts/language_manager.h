@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base.h"
-#include "host/basics/numbers.h"
+#include "engine/texts/numerals.h"
 #include <concepts>
 #include <span>
 
@@ -23,7 +23,7 @@ public:
 		{
 		}
 		template<std::floating_point T>
-		Argument(T number) : text(Shortest(number))
+		Argument(T number) : text(Numeral(number))
 		{
 		}
 		string text;

@@ -3,6 +3,7 @@
 #include "engine/assets/pool_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/gift_moments.h"
 #include "game/number_text.h"
 #include "game/reward_grant.h"
@@ -271,7 +272,7 @@ void VidudodIdadeHelpPanel::OnShow(UIDataBase*)
 	FillRows(*circleRewardContent, int(chances.size()), [&](Object& cell, int index) {
 		const auto& [reward, percent] = chances[size_t(index)];
 		ShowReward(cell, reward);
-		cell.FindBelow("chance")->Get<Text>()->Set(GlobeFunction::NumberExtension(percent, 2) + "%");
+		cell.FindBelow("chance")->Get<Text>()->Set(Percent(GlobeFunction::NumberExtension(percent, 2)));
 	});
 	Module<ScreenEvents>().VidudodIdadeUIEffectEvent.Raise(false);
 }

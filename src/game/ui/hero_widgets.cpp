@@ -2,6 +2,7 @@
 #include "config/hero_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/hero_icons.h"
 #include "game/number_text.h"
 #include "game/ui/ui_effects.h"
@@ -22,7 +23,7 @@ string HeroBonusText(int functionType, double value)
 	switch(functionType)
 	{
 	case Production: return "×" + number;
-	case Saving: return "-" + number + "%";
+	case Saving: return "-" + Percent(number);
 	case Cure: return "+" + number;
 	default: return {};
 	}

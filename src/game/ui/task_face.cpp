@@ -2,6 +2,7 @@
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/names.h"
 #include "game/number_text.h"
 #include "rules/heroes/hero_lookup.h"
@@ -29,7 +30,7 @@ string TrackName(const TaskRow& task)
 
 Places RiseWords(const TaskRow& task)
 {
-	const string target = Shortest(task.target);
+	const string target = Numeral(task.target);
 	if(task.track == 0) return {BuildingName(task.building), target};
 	return {BuildingName(task.building), TrackName(task), target};
 }
@@ -56,11 +57,11 @@ const struct
     {ChapterTaskType::Build, [](const TaskRow& task) -> Places { return {BuildingName(task.building)}; }},
     {ChapterTaskType::SurvivorWork,
         [](const TaskRow& task) -> Places {
-	        return {Shortest(task.target), BuildingName(task.building)};
+	        return {Numeral(task.target), BuildingName(task.building)};
         }},
     {ChapterTaskType::upHeroLv,
         [](const TaskRow& task) -> Places {
-	        return {GlobeFunction::GetHeroName(task.hero), Shortest(task.target)};
+	        return {GlobeFunction::GetHeroName(task.hero), Numeral(task.target)};
         }},
     {ChapterTaskType::rescueHero,
         [](const TaskRow& task) -> Places { return {task.hero > 0 ? GlobeFunction::GetHeroName(task.hero) : ""}; }},
@@ -72,7 +73,7 @@ const struct
 string TaskWords(const TaskRow& task)
 {
 	if(!task.words) return {};
-	Places words{Shortest(task.target)};
+	Places words{Numeral(task.target)};
 	for(const auto& [type, fill] : texts)
 		if(type == task.type) words = fill(task);
 	return LanguageManager::GetTranstion(*task.words, words[0], words[1], words[2]);

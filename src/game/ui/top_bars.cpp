@@ -4,12 +4,12 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/gift_triggers.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
 #include "host/basics/log.h"
-#include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "host/objects/scene.h"
 #include "rules/heroes/science_save_data.h"
@@ -34,7 +34,7 @@ void ShowAmount(const Ref<Text>& label, int item)
 string ResearchOutput()
 {
 	const double more = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::science);
-	return more > 0 ? "+" + GlobeFunction::NumberExtension(more, 2) + "%" : "";
+	return more > 0 ? "+" + Percent(GlobeFunction::NumberExtension(more, 2)) : "";
 }
 
 // Glints are sold in the camp only.
@@ -161,7 +161,7 @@ void BuyItem::Refresh()
 		if(i >= data->items.size()) continue;
 		const auto& [item, amount] = data->items[i];
 		itemobjs[i]->Child("Icon")->Get<Image>()->picture = ItemIcon(item);
-		itemobjs[i]->Child("count")->Get<Text>()->Set(Shortest(amount));
+		itemobjs[i]->Child("count")->Get<Text>()->Set(Numeral(amount));
 	}
 	const double have = PlayerDataManager::GetItemNum(Item::Glints), price = double(PriceOf(data->items));
 	gemTxt->Set(HaveAndNeed(have, price));

@@ -1,9 +1,9 @@
 #include "map/buildings/build_tag.h"
 #include "config/building_tables.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/globe_function.h"
 #include "game/number_text.h"
-#include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "rules/camp/build_rules.h"
@@ -74,7 +74,7 @@ void BuildTag::SetFoodShow(bool isShow)
 void BuildTag::ShowFoodNum(float dt)
 {
 	constexpr int meals = 1;
-	SetText(Shortest(PlayerDataManager::GetItemNum(meals)) + "/" +
+	SetText(Numeral(PlayerDataManager::GetItemNum(meals)) + "/" +
 	    std::to_string(PlayerDataManager::GetCurChapter().toolPeople));
 	const string stock = GlobeFunction::NumberExtension(std::floor(food.Step(foodID, dt)), 2);
 	if(foodText->Get() != stock) foodText->Set(stock);

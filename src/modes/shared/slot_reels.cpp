@@ -1,7 +1,7 @@
 #include "modes/shared/slot_reels.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/assets/music_manager.h"
-#include "host/basics/numbers.h"
+#include "engine/texts/numerals.h"
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 
@@ -111,7 +111,7 @@ void ShowSlotChance(Object& line, string_view sheet, const vector<string>& icons
 			icon->Get<Image>()->NativeSize();
 		}
 	line.FindBelow("slotRewardNumTxt")->Get<Text>()->Set(prize);
-	line.FindBelow("probabilityTxt")->Get<Text>()->Set(Shortest(percent) + "%");
+	line.FindBelow("probabilityTxt")->Get<Text>()->Set(Percent(Numeral(percent)));
 }
 
 }

@@ -5,6 +5,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "game/gift_triggers.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
@@ -119,7 +120,7 @@ void ShopPopBoxBase::ListContents()
 		cell.ShowAni();
 	});
 	odds->Show(contents.oddsCount > 0);
-	oddsMs->Set(std::to_string(contents.oddsCount) + "%");
+	oddsMs->Set(Percent(std::to_string(contents.oddsCount)));
 }
 
 void ShopPopBoxBase::OnTouchCallback()

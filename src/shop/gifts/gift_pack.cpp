@@ -114,7 +114,7 @@ void GiftPack::ShowRewards(const DirectGiftPack_Data& row)
 
 void GiftPack::RefreshTxt(const DirectGiftPack_Data& row)
 {
-	reducedTxt->Set(Words("offers.off", std::to_string(row.Reduced) + "%\n"));
+	reducedTxt->Set(Words("offers.off", Percent(std::to_string(row.Reduced)) + "\n"));
 	if(const DirectGiftPackInfo* const offer = OfferOf(ID)) restrictTxt->Set(Words("offers.left", offer->count));
 }
 

@@ -48,7 +48,7 @@ void MultipleChoicePanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowMultipleChoiceGiftPack = true;
 	const auto& offer = Gifts().multipleChoiceGiftPackData;
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
-	offTxt->Set(Words("offers.off", std::to_string(offer->multipleChoice_Data.Reduced) + "%\n"));
+	offTxt->Set(Words("offers.off", Percent(std::to_string(offer->multipleChoice_Data.Reduced)) + "\n"));
 	const MultipleChoice_Data& row = offer->multipleChoice_Data;
 	buyAllBtn->object.Find<Text>()->Set(Words("offers.all_three") + "  " + PriceTag(row.Price));
 	const double prices[]{row.Price1001, row.Price1002, row.Price1003};
@@ -109,7 +109,7 @@ void AstralAccumulatePanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowAstralAccumulateGiftPack = true;
 	const auto& chain = Gifts().astralAccumulateGiftPackData;
 	if(!chain) return UIMgr::HideUI<AstralAccumulatePanel>();
-	discountTxt->Set(std::to_string(chain->accumulateGiftPack_Data.Discount));
+	discountTxt->Set(Percent(std::to_string(chain->accumulateGiftPack_Data.Discount)));
 	DestroyChildren(*giftPackContent);
 	astralGiftPackQueue.clear();
 	for(int place = 0; place < int(positionsList.size()); ++place) AddCard(place);

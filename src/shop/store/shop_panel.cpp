@@ -4,6 +4,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/numerals.h"
 #include "engine/texts/span_text.h"
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
@@ -97,7 +98,7 @@ void ShowChance(Object& cell, const BoxChance& chance)
 		shown.OnInitQuality(chance.of, chance.count);
 	else
 		shown.OnInitDiaryCell(chance.of, chance.count);
-	cell.FindBelow("percent")->Get<Text>()->Set(Shortest(std::round(chance.percent * 10) / 10) + "%");
+	cell.FindBelow("percent")->Get<Text>()->Set(Percent(Numeral(std::round(chance.percent * 10) / 10)));
 }
 
 }
