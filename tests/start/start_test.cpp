@@ -337,6 +337,7 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsToldUntilThereIsRoom)
 		game.Start();
 		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
 		Data::SaveData();
+		Background::Finish();
 		JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
 		ASSERT_TRUE(game.WaitFor("Formation"));
 		EXPECT_TRUE(game.Find("unsaved"));
