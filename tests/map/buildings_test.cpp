@@ -65,7 +65,7 @@ TEST_F(BuildingsTest, ASiteBecomesABuildingAlsoAcrossARestart)
 	game.Wait(.3f);
 	EXPECT_FALSE(HasScaffold());
 	EXPECT_TRUE(Shed().Model()->IsShown());
-	EXPECT_TRUE(Shed().IsBuilt());
+	EXPECT_TRUE(Shed().buildSaveBase()->isBuildOk);
 }
 
 TEST_F(BuildingsTest, NothingIsPaidTwice)

@@ -56,24 +56,11 @@ int DateTime::Day() const { return int(unsigned(Calendar(ticks).day())); }
 int DateTime::Hour() const { return int(ticks / (3600 * second) % 24); }
 int DateTime::Minute() const { return int(ticks / (60 * second) % 60); }
 int DateTime::Second() const { return int(ticks / second % 60); }
-int DateTime::DayOfWeek() const { return int((ticks / day + 1) % 7); }
-int DateTime::DayOfYear() const
-{
-	return int(DifferenceOfTicks(ticks, TicksOf(Calendar(ticks).year() / 1 / 1)) / day) + 1;
-}
 
 DateTime DateTime::AddSeconds(double seconds) const { return Add(*this, seconds, second); }
 DateTime DateTime::AddMinutes(double minutes) const { return Add(*this, minutes, 60 * second); }
 DateTime DateTime::AddHours(double hours) const { return Add(*this, hours, 3600 * second); }
 DateTime DateTime::AddDays(double days) const { return Add(*this, days, day); }
-
-// The last day of a shorter month stands for the days it lacks.
-DateTime DateTime::AddMonths(int months) const
-{
-	auto date = Calendar(ticks) + std::chrono::months(months);
-	if(!date.ok()) date = date.year() / date.month() / std::chrono::last;
-	return DateTime(std::clamp(TicksOf(date) + ticks % day, int64_t(0), lastTick));
-}
 
 string DateTime::Format(string_view pattern) const
 {

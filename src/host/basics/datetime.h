@@ -46,13 +46,10 @@ public:
 	int Hour() const;
 	int Minute() const;
 	int Second() const;
-	int DayOfWeek() const; // 0: Sunday
-	int DayOfYear() const;
 	DateTime AddSeconds(double seconds) const;
 	DateTime AddMinutes(double minutes) const;
 	DateTime AddHours(double hours) const;
 	DateTime AddDays(double days) const;
-	DateTime AddMonths(int months) const;
 	string Format(string_view pattern) const; // yyyy MM dd HH mm ss
 
 	auto operator<=>(const DateTime&) const = default;

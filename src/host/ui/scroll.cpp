@@ -203,17 +203,6 @@ void LongList::Place(bool refill)
 	}
 }
 
-void LongList::ScrollTo(int index)
-{
-	const Object* const original = Template();
-	if(!original || count == 0) return;
-	Scroll& scroll = *object.Get<Scroll>();
-	const float step = original->GetRect()->Size().y + spacing;
-	const float larger = scroll.content->GetRect()->Size().y - object.GetRect()->Size().y;
-	if(larger > 0) scroll.SetAt({0, 1 - float(std::clamp(index, 0, count - 1)) * step / larger});
-	Place(false);
-}
-
 void LongList::LateFrame(float) { Place(false); }
 
 HOST_COMPONENT(Scroll, content, horizontal, vertical)

@@ -210,7 +210,6 @@ public:
 	// The same count keeps the place, another one starts at the top.
 	void Fill(int count, function<void(Object& row, int index)> fill);
 	span<Object* const> Rows() const { return rows; }
-	void ScrollTo(int index);
 
 	void Fields(FieldList&) override;
 	void LateFrame(float dt) override;

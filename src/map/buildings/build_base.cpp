@@ -94,12 +94,6 @@ vec3 SignPlace(int buildID, int index)
 
 BuildSaveBase* BuildBase::buildSaveBase() const { return PlayerDataManager::GetBuildDataByID(buildID); }
 
-bool BuildBase::IsBuilt() const
-{
-	const BuildSaveBase* const build = buildSaveBase();
-	return build && build->isBuildOk;
-}
-
 // --- Setting up ---------------------------------------------------------------------
 
 void BuildBase::OnInit(int id)

@@ -21,7 +21,6 @@ public:
 	int buildID = 0;
 	const BuildChapter_Data* buildChapterData = nullptr;
 	BuildSaveBase* buildSaveBase() const; // none while nothing was built here
-	bool IsBuilt() const;
 
 	void OnInit(int id);
 	void StartBuild(); // construction was paid for

@@ -133,7 +133,8 @@ TEST_F(LayoutTest, ALongListHasRowsOnlyForWhatIsInView)
 	EXPECT_FLOAT_EQ(scroll.At().y, 1);
 	EXPECT_EQ(PlaceOf(*list.Rows()[1]), (array<float, 4>{290, 970, 500, 90}));
 
-	list.ScrollTo(500);
+	scroll.SetAt({0, 1 - 50000 / 99590.f});
+	host.Frame();
 	EXPECT_EQ(shown[list.Rows()[1]], 500);
 	EXPECT_EQ(PlaceOf(*list.Rows()[1]), (array<float, 4>{290, 1070, 500, 90}));
 	fills = 0;
