@@ -3,7 +3,7 @@
 cd "$(dirname "$0")"
 packages=${packages:-"g++ cmake ninja-build pkg-config python3 libsdl2-dev libsdl2-ttf-dev libsdl2-mixer-dev libsdl2-image-dev
 	libepoxy-dev libzip-dev libssl-dev libsimdjson-dev libpugixml-dev libglm-dev librecast-dev libvorbis-dev libgtest-dev
-	libbenchmark-dev libgl1-mesa-dri libegl1 libgles2 fonts-noto-cjk"}
+	libbenchmark-dev libgl1-mesa-dri libegl1 libgles2 fonts-noto-cjk $more"}
 folder=${BUILD:-build/release}
 
 yes=

@@ -32,7 +32,7 @@ host::Action Manage<Row>::Parse(string_view text, string& error)
 {
 	const auto table = std::make_shared<Table<Row>>();
 	if(!host::FromJson(text, table->rows, &error) || !MakeIndex(*table, error)) return {};
-	if constexpr(requires(Row & row) { row.Widen(); })
+	if constexpr(requires { &Row::Widen; })
 		for(Row& row : table->rows) row.Widen();
 	table->text = std::hash<string_view>()(text);
 	return [table] {

@@ -23,7 +23,7 @@ HOST_COMPONENT_OF(BuildNoHeroPanel, UIBase, touchBtn, toShopBtn, heroIcon)
 namespace {
 
 // The building of this chapter with such a value in a column, the first one.
-int BuildingWith(int BuildChapter_Data::*column, int value)
+int BuildingWith(Member<BuildChapter_Data, int> column, int value)
 {
 	const auto& rows = BuildChapter_Manage::DataArray();
 	const auto row = std::ranges::find(rows, value, column);

@@ -24,4 +24,8 @@ class Host;
 class Object;
 struct Component;
 
+// Which field of a record is meant: Member<Button, string> can be &Button::sound.
+template<class Record, class T>
+using Member = T Record::*;
+
 }

@@ -19,8 +19,8 @@ void AdBoostItem::Created()
 		UIMgr::ShowPanel<AdResidentPanel>();
 	};
 	Refresh();
-	Every(
-	    1, 1, [this] { Refresh(); }, Clock::Real);
+	const auto refresh = [this] { Refresh(); };
+	Every(1, 1, refresh, Clock::Real);
 }
 
 void AdBoostItem::Refresh()

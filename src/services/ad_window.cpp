@@ -25,8 +25,8 @@ void AdNode::Created()
 		ReportAdTap(AdPlace::Window);
 	};
 	updateNode();
-	Every(
-	    1, 1, [this] { updateNode(); }, Clock::Real);
+	const auto update = [this] { updateNode(); };
+	Every(1, 1, update, Clock::Real);
 }
 
 void AdNode::updateNode()

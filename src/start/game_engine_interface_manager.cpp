@@ -112,7 +112,7 @@ void GameEngineInterfaceManager::ReloadGame() { ScenePoolManager::Instance().Des
 
 namespace {
 
-void Find(vector<GameArea::Touch> GameArea::*touches, Object& thing)
+void Find(Member<GameArea, vector<GameArea::Touch>> touches, Object& thing)
 {
 	for(const GameArea& area : Areas())
 		for(const GameArea::Touch& touch : area.*touches)

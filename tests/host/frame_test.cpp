@@ -83,8 +83,8 @@ TEST_F(FrameTest, WhatGoesOnWhileHiddenStandingAndGone)
 	    {"timer", [](Component& c, int& n) { c.Every(.1f, .1f, [&n] { ++n; }); }, true, false, false},
 	    {"timer on real time",
 	        [](Component& c, int& n) {
-		        c.Every(
-		            .1f, .1f, [&n] { ++n; }, Clock::Real);
+		        const auto count = [&n] { ++n; };
+		        c.Every(.1f, .1f, count, Clock::Real);
 	        },
 	        true, true, false},
 	    {"tween",

@@ -49,10 +49,10 @@ struct SceneTest : testing::Test
 
 	void ExpectReached(const Object& marks, const string& what)
 	{
-		if(!marks.Children().empty())
-			for(const Object* mark : marks.Children()) ExpectReached(*mark, what + "/" + mark->name);
-		else if(const vec3 at = marks.WorldPosition(), end = Walk(at);
-		        glm::distance(vec2(at.x, at.z), {end.x, end.z}) > Near)
+		for(const Object* mark : marks.Children()) ExpectReached(*mark, what + "/" + mark->name);
+		if(!marks.Children().empty()) return;
+		const vec3 at = marks.WorldPosition(), end = Walk(at);
+		if(glm::distance(vec2(at.x, at.z), {end.x, end.z}) > Near)
 			ADD_FAILURE() << what << " at " << at.x << " " << at.z << " ends at " << end.x << " " << end.z;
 	}
 };

@@ -51,6 +51,13 @@ void UIBase::StopAnim()
 }
 
 // While the game's time stands, a panel is there at once.
+// A sheet comes and goes by way of a point a little above its place.
+Tween UIBase::Swing(Object& sheet, float up, vec3 end, float on)
+{
+	constexpr vec3 above(0, 50, 0);
+	return Sequence(*this).Then(To(sheet, property::Position, above, up)).Then(To(sheet, property::Position, end, on));
+}
+
 Tween UIBase::Opening()
 {
 	const bool stands = Time::Scale() == 0;
@@ -70,9 +77,7 @@ Tween UIBase::Opening()
 		break;
 	case UIAnimType::DoVertl:
 		content.SetPosition(FromVerPos);
-		sequence.With(Sequence(*this)
-		                  .Then(To(content, property::Position, vec3(0, 50, 0), seconds))
-		                  .Then(To(content, property::Position, vec3(0), stands ? 0 : 0.1f)));
+		sequence.With(Swing(content, seconds, vec3(0), stands ? 0 : 0.1f));
 		break;
 	case UIAnimType::DoFade:
 		(content.Get<Group>() ? *content.Get<Group>() : content.Add<Group>()).alpha = 0;
@@ -93,11 +98,7 @@ Tween UIBase::Closing()
 	{
 	case UIAnimType::DoScale: sequence.With(To(content, property::Scale, vec3(0), AnimPlayTime)); break;
 	case UIAnimType::DoHoriz: sequence.With(To(content, property::Position, ToHorPos, AnimPlayTime)); break;
-	case UIAnimType::DoVertl:
-		sequence.With(Sequence(*this)
-		                  .Then(To(content, property::Position, vec3(0, 50, 0), 0.2f))
-		                  .Then(To(content, property::Position, ToVerPos, 0.19f)));
-		break;
+	case UIAnimType::DoVertl: sequence.With(Swing(content, 0.2f, ToVerPos, 0.19f)); break;
 	case UIAnimType::DoFade: sequence.With(To(content, property::Alpha, 0.f, AnimPlayTime)); break;
 	default: break;
 	}

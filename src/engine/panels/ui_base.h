@@ -96,6 +96,7 @@ private:
 		Ref<Button> close;
 	};
 
+	Tween Swing(Object& sheet, float up, vec3 end, float on);
 	Tween Opening();
 	Tween Closing();
 	void Closed();

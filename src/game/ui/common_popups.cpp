@@ -146,8 +146,7 @@ void UILoading::Show()
 	if(std::exchange(cover->isShowing, true)) return;
 	cover->object.SetIndex(0);
 	cover->object.Show();
-	cover->After(
-	    15, [] { Hide(); }, Clock::Real);
+	cover->After(15, Hide, Clock::Real);
 }
 
 void UILoading::Hide()

@@ -143,8 +143,8 @@ HOST_COMPONENT(HomeActiveButton, activitiesID, goObj, scoreObj, freeObj, scoreIc
 
 void HomeActiveButton::Created()
 {
-	Every(
-	    0, 1, [this] { UpdateData(activitiesID); }, Clock::Real);
+	const auto update = [this] { UpdateData(activitiesID); };
+	Every(0, 1, update, Clock::Real);
 }
 
 void HomeActiveButton::UpdateData(int activeId)

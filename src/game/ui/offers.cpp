@@ -51,8 +51,8 @@ void OfferButton::Show(function<Offer()> ask)
 	offer = std::move(ask);
 	Refresh();
 	if(std::exchange(asking, true)) return;
-	Every(
-	    0.5f, 0.5f, [this] { Refresh(); }, Clock::Real);
+	const auto refresh = [this] { Refresh(); };
+	Every(0.5f, 0.5f, refresh, Clock::Real);
 }
 
 void OfferButton::Refresh()

@@ -43,6 +43,10 @@ Places RepairWords(const TaskRow& task)
 	return {row ? LanguageManager::GetTranstion(row->Name) : ""};
 }
 
+Places WorkWords(const TaskRow& task) { return {Shortest(task.target), BuildingName(task.building)}; }
+
+Places HeroWords(const TaskRow& task) { return {GlobeFunction::GetHeroName(task.hero), Shortest(task.target)}; }
+
 // What fills the places of a task's text. All others have only their target.
 const struct
 {
@@ -55,14 +59,8 @@ const struct
     {ChapterTaskType::collectResource, CollectWords},
     {ChapterTaskType::collectHeroExp, CollectWords},
     {ChapterTaskType::Build, [](const TaskRow& task) -> Places { return {BuildingName(task.building)}; }},
-    {ChapterTaskType::SurvivorWork,
-        [](const TaskRow& task) -> Places {
-	        return {Numeral(task.target), BuildingName(task.building)};
-        }},
-    {ChapterTaskType::upHeroLv,
-        [](const TaskRow& task) -> Places {
-	        return {GlobeFunction::GetHeroName(task.hero), Numeral(task.target)};
-        }},
+    {ChapterTaskType::SurvivorWork, WorkWords},
+    {ChapterTaskType::upHeroLv, HeroWords},
     {ChapterTaskType::rescueHero,
         [](const TaskRow& task) -> Places { return {task.hero > 0 ? GlobeFunction::GetHeroName(task.hero) : ""}; }},
     {ChapterTaskType::repairBuild, RepairWords},

@@ -145,8 +145,8 @@ void RedDot::Show(function<bool()> test)
 	waits = std::move(test);
 	object.Show(waits());
 	if(std::exchange(asking, true)) return;
-	Every(
-	    0.5f, 0.5f, [this] { object.Show(waits()); }, Clock::Real);
+	const auto refresh = [this] { object.Show(waits()); };
+	Every(0.5f, 0.5f, refresh, Clock::Real);
 }
 
 // --- Tabs and claims --------------------------------------------------------------

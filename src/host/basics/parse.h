@@ -30,11 +30,12 @@ struct EnumNames
 		if(text.front() == '(') return {};
 		return text.substr(text.rfind(':') + 1);
 	}
-	static constexpr auto names = []<int... i>(std::integer_sequence<int, i...>)
+	template<int... i>
+	static constexpr array<string_view, count> Names(std::integer_sequence<int, i...>)
 	{
-		return array<string_view, count>{Name<std::bit_cast<T>(std::underlying_type_t<T>(i))>()...};
+		return {Name<std::bit_cast<T>(std::underlying_type_t<T>(i))>()...};
 	}
-	(std::make_integer_sequence<int, count>());
+	static constexpr auto names = Names(std::make_integer_sequence<int, count>());
 };
 
 int FindEnumerator(string_view name, span<const string_view> names); // ignores case; -1: none

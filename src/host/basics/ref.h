@@ -73,6 +73,9 @@ private:
 	Tracked::Mark* mark = nullptr;
 };
 
+template<class From, class To>
+concept PointsTo = std::is_convertible_v<From*, To*>;
+
 // A reference to an object or component that tests false once the target is destroyed.
 template<class T>
 class Ref : public RefBase
@@ -82,8 +85,10 @@ public:
 	Ref(std::nullptr_t) {}
 	Ref(T* to) : RefBase(static_cast<const Tracked*>(to)), target(to) {}
 	Ref(T& to) : Ref(&to) {}
-	template<class U>
-	requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
+	template<PointsTo<T> U>
+	Ref(const Ref<U>& other) : Ref(other.Get())
+	{
+	}
 
 	T* Get() const { return Alive() ? target : nullptr; }
 	bool IsLost() const { return IsSet() && !Alive(); } // its target was destroyed

@@ -1,5 +1,6 @@
 #pragma once
 #include "host/objects/time.h"
+#include <concepts>
 #include <coroutine>
 #include <exception>
 #include <utility>
@@ -37,8 +38,8 @@ struct Until
 {
 	function<bool()> test;
 
-	template<class Test>
-	requires(!std::is_same_v<std::remove_cvref_t<Test>, Until>) Until(Test&& test) : test(std::forward<Test>(test))
+	template<std::predicate Test>
+	Until(Test&& test) : test(std::forward<Test>(test))
 	{
 		static_assert(std::is_lvalue_reference_v<Test> || std::is_trivially_copyable_v<Test>, "give this test a name");
 	}

@@ -185,7 +185,7 @@ private:
 };
 
 template<class T>
-void Set(T Audio::*state, T value)
+void Set(Member<Audio, T> state, T value)
 {
 	Module<Audio>().*state = value;
 	Module<Audio>().Apply();

@@ -243,8 +243,8 @@ void EventSceneManager::OpenGate()
 	if(!birthDoorTrans) return;
 	gate.Stop();
 	birthDoorTrans->SetScale(open);
-	gate = After(
-	    seconds, [this] { birthDoorTrans->SetScale(closed); }, Clock::Real);
+	const auto close = [this] { birthDoorTrans->SetScale(closed); };
+	gate = After(seconds, close, Clock::Real);
 }
 
 void EventSceneManager::Sold(int, int door, int item, double amount)

@@ -28,7 +28,7 @@ float Science(ScienceItemType item, float sign)
 }
 
 template<class Row>
-double FirstLevelProduction(int buildID, int Row::*type, double Row::*value)
+double FirstLevelProduction(int buildID, Member<Row, int> type, Member<Row, double> value)
 {
 	const Row* const row = Manage<Row>::GetDataByID(buildID * 1000 + 1);
 	return row && row->*type == Production ? row->*value : 0;
@@ -39,7 +39,7 @@ double FirstLevelProduction(int buildID, int Row::*type, double Row::*value)
 // --- What levels give ---------------------------------------------------------------
 
 template<class Row>
-void buildDataHandle::Read(Shares& shares, int Row::*type, double Row::*value)
+void buildDataHandle::Read(Shares& shares, Member<Row, int> type, Member<Row, double> value)
 {
 	shares.clear();
 	for(const Row& row : Manage<Row>::DataArray())

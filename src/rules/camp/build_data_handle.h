@@ -46,7 +46,7 @@ private:
 	};
 	using Shares = std::unordered_map<int, vector<Share>>; // of each building, by level
 	template<class Row>
-	static void Read(Shares& shares, int Row::*type, double Row::*value);
+	static void Read(Shares& shares, Member<Row, int> type, Member<Row, double> value);
 	static Share At(const Shares& shares, int buildID, int level);
 	Levels LevelsOf(int buildID, int moreWork = 0, int moreDesign = 0) const;
 	double Output(int buildID, const Levels& levels, bool noZero) const;

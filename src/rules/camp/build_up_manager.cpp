@@ -8,7 +8,7 @@ namespace {
 
 // Levels that share a WorkLvRate are one group. Each track keeps what a level gives in a column of its own.
 template<class Row>
-void ReadGroups(OrderedMap<int, buildWorkUpgrade>& buildings, double Row::*value)
+void ReadGroups(OrderedMap<int, buildWorkUpgrade>& buildings, Member<Row, double> value)
 {
 	buildings.Clear();
 	for(const Row& row : Manage<Row>::DataArray())
@@ -23,7 +23,7 @@ void ReadGroups(OrderedMap<int, buildWorkUpgrade>& buildings, double Row::*value
 }
 
 template<class Row>
-double Leap(const Row* row, int fromRate, double Row::*value)
+double Leap(const Row* row, int fromRate, Member<Row, double> value)
 {
 	const Row* const before = row ? Manage<Row>::GetDataByID(row->ID - 1) : nullptr;
 	return before && row->RateShow >= fromRate && before->*value != 0 ? row->*value / before->*value : 1;

@@ -110,9 +110,9 @@ vector<VidudodIdadeData::Chance> VidudodIdadeData::Chances(int ring) const
 	using Row = VidudodIdadeCheck_Data;
 	static constexpr struct
 	{
-		vector<int> Row::*rewards;
-		vector<double> Row::*weights;
-		vector<int> Row::*counts;
+		Member<Row, vector<int>> rewards;
+		Member<Row, vector<double>> weights;
+		Member<Row, vector<int>> counts;
 	} columns[]{{&Row::CircleReward1, &Row::CircleRewardWeight1, &Row::CircleRewardCount1},
 	    {&Row::CircleReward2, &Row::CircleRewardWeight2, &Row::CircleRewardCount2},
 	    {&Row::CircleReward3, &Row::CircleRewardWeight3, &Row::CircleRewardCount3}};

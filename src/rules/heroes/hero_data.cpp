@@ -29,7 +29,7 @@ const HeroInfo_Data& Info(const HeroData& hero) { return RowOf<HeroInfo_Data>(he
 
 double Research(ScienceItemType type) { return PlayerDataManager::scienceSaveData().GetScienceItemAddValue(type); }
 
-int64_t Stat(int heroID, int level, int star, double HeroLevel_Data::*base, double HeroStar_Data::*factor,
+int64_t Stat(int heroID, int level, int star, Member<HeroLevel_Data, double> base, Member<HeroStar_Data, double> factor,
     ScienceItemType research)
 {
 	const double value =

@@ -34,8 +34,8 @@ void AnalyticsSDKManager::Started(bool isAvailable)
 	const string most = std::to_string(maxRetryCount);
 	if(initializationRetryCount == maxRetryCount) return Tell("Max retries reached (" + most + ")", Level::Error);
 	Tell("Retrying initialization (" + std::to_string(++initializationRetryCount) + "/" + most + ")...");
-	After(
-	    retryInterval, [this] { Init(); }, Clock::Real);
+	const auto retry = [this] { Init(); };
+	After(retryInterval, retry, Clock::Real);
 }
 
 void AnalyticsSDKManager::LogEvent(const string& eventName, const Parameters& parameters)

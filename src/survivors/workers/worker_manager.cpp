@@ -51,7 +51,7 @@ int Count(const Test& test)
 	return int(std::ranges::count_if(Chapter().peopleDic, [&](const auto& worker) { return test(worker.second); }));
 }
 
-double Average(double WorkerSaveBase::*need)
+double Average(Member<WorkerSaveBase, double> need)
 {
 	const auto& people = Chapter().peopleDic;
 	double sum = 0;
