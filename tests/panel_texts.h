@@ -2,8 +2,13 @@
 // Finds the texts of a panel that are cut, leave the surface they stand on or run into another one:
 //
 //	EXPECT_EQ(PanelTexts::Faults(*game.Find("BuildPanel")), "");
+//	PanelTexts::Check(game, "BuildPanel"); // opened in every language
+#include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "host/ui/text_shape.h"
 #include "host/ui/ui.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
 
 namespace PanelTexts {
 
@@ -111,6 +116,31 @@ inline string Faults(const Object& panel)
 		all.emplace_back(letters, words);
 	}
 	return faults;
+}
+
+constexpr const char* Languages[]{"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"};
+
+// Opens a panel, or a window in one, in every language: all words have room. Its pictures are saved.
+inline void Check(Game& game, const string& path, const std::function<void()>& open)
+{
+	using namespace TessaryEngine;
+	const string panel = path.substr(0, path.find('/'));
+	for(const char* const language : Languages)
+	{
+		LanguageManager::LoadLanguage(language);
+		open();
+		game.Wait(1);
+		const Object* const shown = game.Find(path);
+		ASSERT_TRUE(shown) << path;
+		EXPECT_EQ(Faults(*shown), "") << path << " in " << language;
+		game.Save(path.substr(path.find('/') + 1) + "_" + language + ".png");
+		UIMgr::Hide(panel);
+		game.Wait(.6f);
+	}
+}
+inline void Check(Game& game, const string& panel, const TessaryEngine::PanelData& data = {})
+{
+	Check(game, panel, [&] { TessaryEngine::UIMgr::Show(panel, data); });
 }
 
 }

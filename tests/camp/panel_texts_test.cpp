@@ -30,7 +30,7 @@ struct PanelTextsTest : testing::Test
 
 	void Check(const string& panel, const std::function<void()>& open, const string& part = {})
 	{
-		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+		for(const char* const language : PanelTexts::Languages)
 		{
 			LanguageManager::LoadLanguage(language);
 			open();

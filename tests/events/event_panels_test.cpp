@@ -39,7 +39,7 @@ struct EventPanels : testing::Test
 
 	void Check(const string& panel, const string& state, const std::function<void()>& show = {})
 	{
-		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+		for(const char* const language : PanelTexts::Languages)
 		{
 			LanguageManager::LoadLanguage(language);
 			UIMgr::Show(panel, {});

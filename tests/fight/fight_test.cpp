@@ -260,7 +260,7 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 		ASSERT_TRUE(shown) << panel;
 		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetPlayerLauguage();
 	};
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	for(const char* const language : PanelTexts::Languages)
 	{
 		SCOPED_TRACE(language);
 		LanguageManager::LoadLanguage(language);
@@ -272,7 +272,7 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 		game.Wait(1);
 	}
 	Begin(1020);
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	for(const char* const language : PanelTexts::Languages)
 	{
 		SCOPED_TRACE(language);
 		LanguageManager::LoadLanguage(language);

@@ -38,25 +38,10 @@ struct HeroTexts : testing::Test
 		for(const int item : {Glints, Courage, Badges, Insight}) Data::AddItemNum(item, Enormous);
 	}
 
-	void Check(const string& panel, const std::function<void()>& open)
-	{
-		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-		{
-			LanguageManager::LoadLanguage(language);
-			open();
-			game.Wait(.6f);
-			const Object* const shown = game.Find(panel);
-			ASSERT_TRUE(shown) << panel;
-			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << language;
-			game.Save(panel.substr(panel.find('/') + 1) + "_" + language + ".png");
-			UIMgr::HideAllUI(true);
-			game.Wait(.6f);
-		}
-	}
 	template<class Panel>
 	void Check(PanelData data = {}, float wait = 0)
 	{
-		Check(string(NameOf<Panel>()), [&] {
+		PanelTexts::Check(game, string(NameOf<Panel>()), [&] {
 			UIMgr::ShowPanel<Panel>(data);
 			if(wait > 0) game.Wait(wait);
 		});
@@ -75,7 +60,7 @@ TEST_F(HeroTexts, OfHeroesFromTheFirstLevelToTheLast)
 	const std::pair<const char*, const char*> windows[]{{"openUpStartbtn", "OpenUpStartInfo"},
 	    {"openSkillInfo", "skillInfo"}, {"OpenfunctionInfo", "functionInfoobj"}, {"openCampInfo", "campInfo"}};
 	for(const auto& [button, window] : windows)
-		Check(string("HeroCardInfo/") + window, [&] {
+		PanelTexts::Check(game, string("HeroCardInfo/") + window, [&] {
 			UIMgr::ShowPanel<HeroCardInfo>(HeroCardInfoData(1, 1014));
 			game.Wait(.6f);
 			game.Tap(string("HeroCardInfo/") + button);
@@ -99,7 +84,7 @@ TEST_F(HeroTexts, OfResearchDiariesAndTheArchive)
 	research.BeginLevelUP(201);
 	Check<SciencePanel>();
 	for(const int item : {101, 102, 103, 201, 303, 401, 503})
-		Check("SciencePanel/upScienceItem", [&] {
+		PanelTexts::Check(game, "SciencePanel/upScienceItem", [&] {
 			UIMgr::ShowPanel<SciencePanel>();
 			game.Wait(.6f);
 			UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(item);
@@ -112,14 +97,14 @@ TEST_F(HeroTexts, OfResearchDiariesAndTheArchive)
 	for(const int item : {3101, 3111}) Data::AddItemNum(item, Enormous);
 	Check<DiaryPanel>({}, 2);
 	for(const int page : {100101, 100103}) Check<DiaryPagePanel>(DiaryPageUIData(page));
-	Check("DiaryPanel/exchangeUI", [&] {
+	PanelTexts::Check(game, "DiaryPanel/exchangeUI", [&] {
 		UIMgr::ShowPanel<DiaryPanel>();
 		tap("DiaryPanel/exchangeBtn");
 	});
 	for(const char* const panel :
 	    {"DiaryBookShelfPanel", "FunctionDiaryOpenPanel", "HeroChallengeTaskPanel", "HonorArchivePanel"})
-		Check(panel, [panel] { UIMgr::Show(panel, {}); });
-	Check("HonorArchivePanel/tabHeroArchive", [&] {
+		PanelTexts::Check(game, panel);
+	PanelTexts::Check(game, "HonorArchivePanel/tabHeroArchive", [&] {
 		UIMgr::Show("HonorArchivePanel", {});
 		tap("HonorArchivePanel/openHeroArchiveIllustrationItemListbtn");
 		game.Wait(1);

@@ -129,18 +129,7 @@ TEST_F(DeliveryStory, ItsPanelsCanBeReadInAllLanguages)
 	    {"LogisticSkillView", {}}, {"LogisticRankView", LogisticRankViewData(false)}, {"LogisticShopPanel", {}},
 	    {"PackContestView", {}}, {"PackContestStartView", {}}, {"FlyHigherView", {}}, {"ActivityEndPanel", {}},
 	    {"ActivityEntrancePanel", {}}};
-	for(const auto& [panel, data] : panels)
-		for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-		{
-			LanguageManager::LoadLanguage(language);
-			UIMgr::Show(panel, data);
-			game.Wait(.6f);
-			const Object* const shown = game.Find(panel);
-			ASSERT_TRUE(shown) << panel;
-			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << language;
-			UIMgr::Hide(panel);
-			game.Wait(.6f);
-		}
+	for(const auto& [panel, data] : panels) PanelTexts::Check(game, panel, data);
 }
 
 TEST_F(DeliveryStory, TheWheelTurnsAndItsPanelCanBeReadInAllLanguages)
@@ -150,15 +139,7 @@ TEST_F(DeliveryStory, TheWheelTurnsAndItsPanelCanBeReadInAllLanguages)
 	Close("LogisticBuffView");
 	Close("PackContestStartView");
 	const double coins = Data::GetItemNum(7015);
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-	{
-		LanguageManager::LoadLanguage(language);
-		UIMgr::Show("GamingConsoleView", {});
-		game.Wait(.6f);
-		EXPECT_EQ(PanelTexts::Faults(*game.Find("GamingConsoleView")), "") << language;
-		UIMgr::Hide("GamingConsoleView");
-		game.Wait(.6f);
-	}
+	PanelTexts::Check(game, "GamingConsoleView");
 	UIMgr::Show("GamingConsoleView", {});
 	game.Wait(1);
 	game.Tap("GamingConsoleView/bet3Btn");

@@ -189,7 +189,7 @@ TEST(NightRange, WordsFitInEveryLanguage)
 		UIMgr::Hide(panel);
 		game.Wait(0.5f);
 	};
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	for(const char* const language : PanelTexts::Languages)
 	{
 		LanguageManager::LoadLanguage(language);
 		for(const char* const panel : {"GodGunActivityPanel", "GunGodTaskPanel", "GodGunShopView",

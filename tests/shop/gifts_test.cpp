@@ -136,24 +136,9 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 
 TEST_F(Gifts, WordsFitInEveryLanguage)
 {
-	const auto check = [&](const string& panel, PanelData data) {
-		UIMgr::Show(panel, std::move(data));
-		game.Wait(0.8f);
-		const Object* const shown = game.Find(panel);
-		ASSERT_TRUE(shown) << panel;
-		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
-		game.Save(panel + LanguageManager::GetLanguageType() + ".png");
-		UIMgr::Hide(panel);
-		game.Wait(0.5f);
-	};
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-	{
-		LanguageManager::LoadLanguage(language);
-		check("DirectGiftPackPanel", DirectGiftPackPanelData(FullCellar));
-		check("MultipleChoicePanel", {});
-		check("AstralAccumulatePanel", {});
-		check("PiggyBankPanel", {});
-		check("PurchaseWeaponPanel", {});
-		check("ActivtyBuffGift", ActivtyBuffGiftViewData(1003));
-	}
+	PanelTexts::Check(game, "DirectGiftPackPanel", DirectGiftPackPanelData(FullCellar));
+	PanelTexts::Check(game, "ActivtyBuffGift", ActivtyBuffGiftViewData(1003));
+	for(const char* const panel :
+	    {"MultipleChoicePanel", "AstralAccumulatePanel", "PiggyBankPanel", "PurchaseWeaponPanel"})
+		PanelTexts::Check(game, panel);
 }

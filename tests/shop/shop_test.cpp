@@ -125,26 +125,10 @@ TEST_F(Shop, WordsFitInEveryLanguage)
 	PlayerDataManager::AddItemNum(Glints, 5000);
 	PlayerDataManager::g_playerData().curChapterID = 4;
 	PlayerDataManager::diaryManageData().nowDiaryID = 1001;
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-	{
-		LanguageManager::LoadLanguage(language);
-		const auto check = [&](const string& panel, PanelData data) {
-			UIMgr::Show(panel, std::move(data));
-			game.Wait(1);
-			const Object* const shown = game.Find(panel);
-			ASSERT_TRUE(shown) << panel;
-			EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << language;
-			game.Save(panel + language + ".png");
-			UIMgr::Hide(panel);
-			game.Wait(0.5f);
-		};
-		check("ShopPanel", ShopPanelData());
-		check("ShopPopBoxPanel", ShopPopBoxData(100001));
-		check("ShopDiaryBoxPanel", ShopPopBoxData(100103));
-		check("ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003));
-		check("ShopQuestionPanel", {});
-		check("ShopDiamondMedalPanel", ShopPopMedalData(300001));
-		check("ShopAdMedalPanel", ShopPopMedalData(300002));
-		check("ShopCityMedalPanel", ShopPopMedalData(300003));
-	}
+	const std::pair<const char*, PanelData> panels[]{{"ShopPanel", ShopPanelData()},
+	    {"ShopPopBoxPanel", ShopPopBoxData(100001)}, {"ShopDiaryBoxPanel", ShopPopBoxData(100103)},
+	    {"ShopSupplyCratelBoxPanel", ShopSupplyCratelBoxData(400003)}, {"ShopQuestionPanel", {}},
+	    {"ShopDiamondMedalPanel", ShopPopMedalData(300001)}, {"ShopAdMedalPanel", ShopPopMedalData(300002)},
+	    {"ShopCityMedalPanel", ShopPopMedalData(300003)}};
+	for(const auto& [panel, data] : panels) PanelTexts::Check(game, panel, data);
 }

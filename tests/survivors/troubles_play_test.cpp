@@ -150,19 +150,10 @@ TEST_F(TroublesPlay, TheirPanelsCanBeReadInEveryLanguage)
 	const std::pair<string, PanelData> panels[]{{"StrikePanel", {}}, {"PatientListPanel", {}}, {"PoisonHighPanel", {}},
 	    {"PoisonCloudPanel", {}}, {"RepairPanel", RepairPanelData(1)},
 	    {"SurvivorComePanel", SurvivorComePanelData(4, 1003, 1002, {})}};
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
+	for(const auto& [panel, data] : panels) PanelTexts::Check(game, panel, data);
+	for(const char* const language : PanelTexts::Languages)
 	{
 		LanguageManager::LoadLanguage(language);
-		for(const auto& [panel, data] : panels)
-		{
-			UIMgr::Show(panel, data);
-			game.Wait(.8f);
-			ASSERT_TRUE(game.Find(panel)) << panel;
-			EXPECT_EQ(PanelTexts::Faults(*game.Find(panel)), "") << panel << " in " << language;
-			game.Save(panel + "_" + language + ".png");
-			UIMgr::Hide(panel);
-			game.Wait(.6f);
-		}
 		game.Wait(1);
 		for(const char* const alarm : {"HomePagePanel/strikeBtn", "HomePagePanel/poisonTipsBtn"})
 		{

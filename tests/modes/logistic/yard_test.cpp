@@ -144,27 +144,12 @@ TEST(ParcelYard, WordsFitInEveryLanguage)
 	LogisticBaseManager::AddBuff(1001);
 	Data::AddItemNum(Merit, 1.23e15);
 	const int hero = GlobeFunction::GetActiveHeroDic().At(0).first;
-	const auto check = [&](const string& panel, PanelData data) {
-		UIMgr::Show(panel, std::move(data));
-		yard.Wait(.6f);
-		const Object* const shown = yard.Find(panel);
-		ASSERT_TRUE(shown) << panel;
-		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
-		yard.Save(panel + LanguageManager::GetLanguageType() + ".png");
-		UIMgr::Hide(panel);
-		yard.Wait(.5f);
-	};
-	for(const char* const language : {"CN", "EN", "FR", "DE", "JP", "KR", "ES", "PT", "TC"})
-	{
-		LanguageManager::LoadLanguage(language);
-		check("StoreHousePanel", StoreHousePanelData(1, false));
-		check("ActiveHeroCardPanel", {});
-		check("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true));
-		check("LogisticBuffView", LogisticBuffViewData(1001));
-		check("LogisticsBaseTaskPanel", {});
-		check("LogisticPiggyBankView", {});
-		check("LogisticHomeTipView", {});
-	}
+	PanelTexts::Check(yard, "StoreHousePanel", StoreHousePanelData(1, false));
+	PanelTexts::Check(yard, "ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true));
+	PanelTexts::Check(yard, "LogisticBuffView", LogisticBuffViewData(1001));
+	for(const char* const panel :
+	    {"ActiveHeroCardPanel", "LogisticsBaseTaskPanel", "LogisticPiggyBankView", "LogisticHomeTipView"})
+		PanelTexts::Check(yard, panel);
 }
 
 TEST(ToyWorks, ItsHeroesWorkBesideTheirHalls)
