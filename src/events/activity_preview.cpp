@@ -14,8 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(
-    PrepareActivityEntrancePanel, UIBase, closeBtn, Bg, scoreIcon, titleTxt, rewardPorgressText, steps, track)
+HOST_COMPONENT_OF(PrepareActivityEntrancePanel, UIBase, Bg, scoreIcon, titleTxt, rewardPorgressText, steps, track)
 
 namespace {
 
@@ -42,11 +41,6 @@ vector<Step> StepsOf(int activity)
 
 int ScoreOf(int activity) { return activity == GodGunsEm ? Item::RangePoints : ProfileOf(activity).score; }
 
-}
-
-void PrepareActivityEntrancePanel::OnInit()
-{
-	closeBtn->onPress = [] { UIMgr::HideUI<PrepareActivityEntrancePanel>(); };
 }
 
 void PrepareActivityEntrancePanel::OnShow(UIDataBase*)

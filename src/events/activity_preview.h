@@ -9,12 +9,10 @@ namespace TessaryGame {
 class PrepareActivityEntrancePanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> closeBtn;
 	Ref<Image> Bg, scoreIcon;
 	Ref<Text> titleTxt, rewardPorgressText;
 	Ref<Object> steps;

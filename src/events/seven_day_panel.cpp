@@ -24,8 +24,8 @@ namespace TessaryGame {
 HOST_COMPONENT(
     SevenDayItem, gotoBtn, rewardBtn, receivedObj, bgObj1, bgObj2, titleTxt, progressTxt, targetTxt, rewardNumTxt)
 HOST_COMPONENT(SevenDayRewardNode, rewardBtn, reachObj, unreachObj, waitsObj, receivedObj, needTxt)
-HOST_COMPONENT_OF(SevenDayPanel, UIBase, demTxt, scoreTxt, timeTxt, maxNeedTxt, closeBtn, addDemBtn, maxRewardBtn,
-    trackContent, nodes, maxReachObj, maxReceivedObj, dayBtns, taskItem, track, tasks, proImg, maxProImg)
+HOST_COMPONENT_OF(SevenDayPanel, UIBase, demTxt, scoreTxt, timeTxt, maxNeedTxt, addDemBtn, maxRewardBtn, trackContent,
+    nodes, maxReachObj, maxReceivedObj, dayBtns, taskItem, track, tasks, proImg, maxProImg)
 
 namespace {
 
@@ -199,7 +199,6 @@ void SevenDayPanel::ShowDays()
 
 void SevenDayPanel::OnInit()
 {
-	closeBtn->onPress = [] { UIMgr::HideUI<SevenDayPanel>(); };
 	addDemBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Diamond)); };
 	maxRewardBtn->onPress = [this] { TakeLastPrize(); };
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {

@@ -53,7 +53,7 @@ private:
 
 	int curChooseDay = 1;
 	Ref<Text> demTxt, scoreTxt, timeTxt, maxNeedTxt;
-	Ref<Button> closeBtn, addDemBtn, maxRewardBtn;
+	Ref<Button> addDemBtn, maxRewardBtn;
 	Ref<Object> trackContent, nodes, maxReachObj, maxReceivedObj, dayBtns, taskItem;
 	Ref<Scroll> track, tasks;
 	Ref<Image> proImg, maxProImg;

@@ -14,7 +14,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(
     DiaryBookItem, lockObj, unlockObj, nowDiary, icon, diaryName, fragmentCount, timetxt, openDiaryBtn, bookAni)
-HOST_COMPONENT_OF(DiaryBookShelfPanel, UIBase, closeBtn, bookitemlists)
+HOST_COMPONENT_OF(DiaryBookShelfPanel, UIBase, bookitemlists)
 
 // --- Books ------------------------------------------------------------------------
 
@@ -49,11 +49,6 @@ void DiaryBookItem::Refresh()
 }
 
 // --- The shelf --------------------------------------------------------------------
-
-void DiaryBookShelfPanel::OnInit()
-{
-	closeBtn->onPress = [] { UIMgr::HideUI<DiaryBookShelfPanel>(); };
-}
 
 void DiaryBookShelfPanel::OnShow(UIDataBase*)
 {

@@ -32,12 +32,10 @@ private:
 class DiaryBookShelfPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> closeBtn;
 	Ref<Object> bookitemlists;
 };
 

@@ -19,9 +19,9 @@ namespace TessaryGame {
 
 HOST_COMPONENT(DiaryPageItem, diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount, lockImage, noLightObj, gou,
     unLockImage, fragmentProgress, rewarItem, openPagePanelbtn)
-HOST_COMPONENT_OF(DiaryPanel, UIBase, closeBtn, bookShelfBtn, exchangeBtn, shopBtn, box1btn, diaryTitletxt,
-    fragmentCount, progresstxt1, progresstxt2, box1Numtxt, box1Icon, illustration, fragmentProgress, diaryPageList,
-    progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
+HOST_COMPONENT_OF(DiaryPanel, UIBase, bookShelfBtn, exchangeBtn, shopBtn, box1btn, diaryTitletxt, fragmentCount,
+    progresstxt1, progresstxt2, box1Numtxt, box1Icon, illustration, fragmentProgress, diaryPageList, progressImg1,
+    progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
 
 namespace {
 
@@ -61,7 +61,6 @@ void DiaryPageItem::Refresh()
 
 void DiaryPanel::OnInit()
 {
-	closeBtn->onPress = [] { UIMgr::HideUI<DiaryPanel>(); };
 	bookShelfBtn->onPress = [] { UIMgr::ShowPanel<DiaryBookShelfPanel>(); };
 	exchangeBtn->onPress = [this] { exchangeUI->Init(diaryID); };
 	HasWindow(exchangeUI->object, *exchangeUI->object.FindBelow("closeBtn")->Get<Button>());

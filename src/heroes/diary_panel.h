@@ -46,7 +46,7 @@ public:
 private:
 	Routine OpenBook();
 	int diaryID = 0;
-	Ref<Button> closeBtn, bookShelfBtn, exchangeBtn, shopBtn, box1btn;
+	Ref<Button> bookShelfBtn, exchangeBtn, shopBtn, box1btn;
 	Ref<Text> diaryTitletxt, fragmentCount, progresstxt1, progresstxt2, box1Numtxt;
 	Ref<Image> box1Icon, illustration, fragmentProgress;
 	vector<Ref<DiaryPageItem>> diaryPageList;

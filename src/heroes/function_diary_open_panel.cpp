@@ -8,11 +8,10 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(FunctionDiaryOpenPanel, UIBase, closeBtn, closeBG, openDiaryButton, itemImg, itemTxt, diaryName)
+HOST_COMPONENT_OF(FunctionDiaryOpenPanel, UIBase, openDiaryButton, itemImg, itemTxt, diaryName)
 
 void FunctionDiaryOpenPanel::OnInit()
 {
-	closeBtn->onPress = closeBG->onPress = [] { UIMgr::HideUI<FunctionDiaryOpenPanel>(); };
 	openDiaryButton->onPress = [] {
 		UIMgr::HideUI<FunctionDiaryOpenPanel>();
 		UIMgr::ShowPanel<DiaryPanel>();

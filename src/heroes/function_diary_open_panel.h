@@ -13,7 +13,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> closeBtn, closeBG, openDiaryButton;
+	Ref<Button> openDiaryButton;
 	vector<Ref<Image>> itemImg;
 	vector<Ref<Text>> itemTxt;
 	Ref<Text> diaryName;

@@ -16,9 +16,9 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GetMoreView, UIBase, closeBtn, maskBtn, heroBtn, MedalBtn, shopBtn, fightBtn, itemIcon, heroIcon,
-    supplyIcon, shopIcon, expIcon, itemNumTxt, heroObj, medalObj, shopObj, fightObj)
-HOST_COMPONENT_OF(BuildNoHeroPanel, UIBase, touchBtn, toShopBtn, heroIcon)
+HOST_COMPONENT_OF(GetMoreView, UIBase, heroBtn, MedalBtn, shopBtn, fightBtn, itemIcon, heroIcon, supplyIcon, shopIcon,
+    expIcon, itemNumTxt, heroObj, medalObj, shopObj, fightObj)
+HOST_COMPONENT_OF(BuildNoHeroPanel, UIBase, toShopBtn, heroIcon)
 
 namespace {
 
@@ -45,7 +45,6 @@ bool GetMoreView::IsShowHero(int heroId) { return heroId != 0 && IsOpen(Feature:
 
 void GetMoreView::OnInit()
 {
-	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<GetMoreView>(); };
 	heroBtn->onPress = [this] { OpenHero(); };
 	MedalBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Medal)); };
 	shopBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(); };
@@ -93,7 +92,6 @@ void GetMoreView::OpenHero() const
 
 void BuildNoHeroPanel::OnInit()
 {
-	closeButton->onPress = touchBtn->onPress = [] { UIMgr::HideUI<BuildNoHeroPanel>(); };
 	toShopBtn->onPress = [] {
 		UIMgr::HideUI<BuildNoHeroPanel>();
 		UIMgr::ShowPanel<ShopPanel>();

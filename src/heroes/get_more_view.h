@@ -25,7 +25,7 @@ private:
 	void OpenHero() const;
 
 	int mHeroId = 0;
-	Ref<Button> closeBtn, maskBtn, heroBtn, MedalBtn, shopBtn, fightBtn;
+	Ref<Button> heroBtn, MedalBtn, shopBtn, fightBtn;
 	Ref<Image> itemIcon, heroIcon, supplyIcon, shopIcon, expIcon;
 	Ref<Text> itemNumTxt;
 	Ref<Object> heroObj, medalObj, shopObj, fightObj;
@@ -40,7 +40,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> touchBtn, toShopBtn;
+	Ref<Button> toShopBtn;
 	Ref<Image> heroIcon;
 };
 

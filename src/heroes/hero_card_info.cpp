@@ -26,10 +26,10 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(HeroCardInfo, UIBase, face, starFrameList, gameTopPlane, levelTxt, levelExpTxt, btnleveltxt, whereTxt,
     notOwned, functionInfoTxt, camptxt, positioningInfotxt, levelExp, workGameObj, upStartRed, skillUPEffect,
-    needUPStartEffect, levelEffect, m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo,
-    CloseUpStartInfo, closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo,
-    openPositioningInfo, closePositioningInfo, OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo,
-    upHeroStart, skillUIInfo)
+    needUPStartEffect, levelEffect, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo, CloseUpStartInfo,
+    closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo, openPositioningInfo,
+    closePositioningInfo, OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo, upHeroStart,
+    skillUIInfo)
 
 namespace {
 
@@ -43,7 +43,6 @@ const HeroData* HeroCardInfo::Owned() const { return PlayerDataManager::heroSave
 
 void HeroCardInfo::OnInit()
 {
-	m_closeBtn->onPress = [] { UIMgr::HideUI<HeroCardInfo>(); };
 	pageUP->onPress = [this] { PageUp(); };
 	pageDown->onPress = [this] { PageDown(); };
 	UpdateLevelbtn->sound.clear();

@@ -45,7 +45,7 @@ private:
 	Ref<GameTopPlane> gameTopPlane;
 	Ref<Text> levelTxt, levelExpTxt, btnleveltxt, whereTxt, functionInfoTxt, camptxt, positioningInfotxt;
 	Ref<Object> levelExp, notOwned, workGameObj, upStartRed, skillUPEffect, needUPStartEffect, levelEffect;
-	Ref<Button> m_closeBtn, pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo;
+	Ref<Button> pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo;
 	Ref<Button> CloseUpStartInfo, closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo;
 	Ref<Button> openPositioningInfo, closePositioningInfo;
 	Ref<Object> OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo; // all hidden at the opening

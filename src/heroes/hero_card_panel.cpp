@@ -16,7 +16,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(HeroCardNode, face, starFrameList, workobj, upObj, lockObj, owned, collected, unlock, heroUpIcon,
     levelTxt, collectedtxt, unlocktxt, showHeroInfoBtn)
-HOST_COMPONENT_OF(HeroCardPanel, UIBase, m_closeBtn, heroContent, heroHaveContent, heroUnlockContent, heroItemTitle,
+HOST_COMPONENT_OF(HeroCardPanel, UIBase, heroContent, heroHaveContent, heroUnlockContent, heroItemTitle,
     heroHaveItemTitle, heroUnlockItemTitle)
 
 string WhereToFind(int heroID)
@@ -63,11 +63,6 @@ void HeroCardNode::ShowWhereToFind()
 }
 
 // --- The list ---------------------------------------------------------------------
-
-void HeroCardPanel::OnInit()
-{
-	m_closeBtn->onPress = [] { UIMgr::HideUI<HeroCardPanel>(); };
-}
 
 void HeroCardPanel::Refresh()
 {

@@ -38,12 +38,10 @@ class HeroCardPanel : public UIBase
 public:
 	void Refresh() override;
 
-	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> m_closeBtn;
 	Ref<Object> heroContent, heroHaveContent, heroUnlockContent;
 	Ref<Object> heroItemTitle, heroHaveItemTitle, heroUnlockItemTitle;
 };

@@ -80,11 +80,6 @@ void HeroChallengeTaskItem::GoTo(int taskId)
 
 // --- All chains -----------------------------------------------------------------------
 
-void HeroChallengeTaskPanel::OnInit()
-{
-	closeButton->onPress = [] { UIMgr::HideUI<HeroChallengeTaskPanel>(); };
-}
-
 void HeroChallengeTaskPanel::Refresh()
 {
 	Trials().CheckTask();

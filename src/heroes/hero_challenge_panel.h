@@ -26,7 +26,6 @@ private:
 class HeroChallengeTaskPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Refresh() override;
 	void Fields(FieldList&) override;

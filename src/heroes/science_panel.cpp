@@ -24,7 +24,7 @@ HOST_COMPONENT(ScienceItem, lockbtn, selectedObj, noselectedObj, unlockSelectedO
     selectedLevelObj, noSelectedLevelObj, uptimeObj, uptimetxt, selectedLvtxt, noSelectedLvtxt, itemSelectedImageIcon,
     itemNoSelectedImageIcon, itemUnlockSelectedImageIcon)
 HOST_COMPONENT(ScienceTypeItem, scienceItems, iconScienceType, line, scienceNametxt, linePoint, line1, line2, line3)
-HOST_COMPONENT_OF(SciencePanel, UIBase, scienceTypeItems, upScienceItem, closeBtn, unlockEffect, upgradeEffect)
+HOST_COMPONENT_OF(SciencePanel, UIBase, scienceTypeItems, upScienceItem, unlockEffect, upgradeEffect)
 
 namespace {
 
@@ -101,7 +101,6 @@ void ScienceTypeItem::RefreshLine()
 
 void SciencePanel::OnInit()
 {
-	closeBtn->onPress = [] { UIMgr::HideUI<SciencePanel>(); };
 	upScienceItem->panel = this;
 	HasWindow(upScienceItem->object, *upScienceItem->object.FindBelow("closeBtn")->Get<Button>());
 }

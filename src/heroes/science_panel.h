@@ -68,7 +68,6 @@ private:
 	int selectScienceItemID = 0; // 0: none
 	vector<Ref<ScienceTypeItem>> scienceTypeItems;
 	Ref<UpScienceItem> upScienceItem;
-	Ref<Button> closeBtn;
 	Ref<Object> unlockEffect, upgradeEffect;
 };
 

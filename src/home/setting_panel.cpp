@@ -12,7 +12,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(SettingPanel, UIBase, btnSwitchMusic, btnSwitchSound, curLanguageTxt, versionTxt, changeLanguageBtn,
-    closebg, scrollView, scrollViewBg)
+    scrollView, scrollViewBg)
 
 namespace {
 
@@ -23,7 +23,6 @@ string NameOf(int language) { return LanguageManager::GetTranstion(50, language)
 
 void SettingPanel::OnInit()
 {
-	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<SettingPanel>(); };
 	changeLanguageBtn->onPress = [this] { ShowLanguages(!scrollViewIsShow); };
 	HasWindow(*scrollView, *changeLanguageBtn);
 	btnSwitchMusic->Set(Player().musicType);

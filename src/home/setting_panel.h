@@ -19,7 +19,7 @@ private:
 
 	Ref<Switch> btnSwitchMusic, btnSwitchSound;
 	Ref<Text> curLanguageTxt, versionTxt;
-	Ref<Button> changeLanguageBtn, closebg;
+	Ref<Button> changeLanguageBtn;
 	Ref<Object> scrollView, scrollViewBg; // one button for each language, which ends in its number: "language_4"
 	bool scrollViewIsShow = false;
 };

@@ -18,8 +18,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(AdIntervalItem, adItemObj, icon, adBtn)
-HOST_COMPONENT_OF(
-    AdIntervalPanel, UIBase, adBtn, closeBtn, maskBtn, icon, itemIcon, adIcon, titleTxt, desTxt, itemNumTxt, btnTxt)
+HOST_COMPONENT_OF(AdIntervalPanel, UIBase, adBtn, icon, itemIcon, adIcon, titleTxt, desTxt, itemNumTxt, btnTxt)
 
 namespace {
 
@@ -88,7 +87,6 @@ void AdIntervalItem::PlayAni()
 void AdIntervalPanel::OnInit()
 {
 	adBtn->onPress = [this] { Watch(); };
-	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<AdIntervalPanel>(); };
 }
 
 void AdIntervalPanel::OnShow(UIDataBase*)

@@ -35,7 +35,7 @@ public:
 
 private:
 	void Watch();
-	Ref<Button> adBtn, closeBtn, maskBtn;
+	Ref<Button> adBtn;
 	Ref<Image> icon, itemIcon, adIcon;
 	Ref<Text> titleTxt, desTxt, itemNumTxt, btnTxt;
 };

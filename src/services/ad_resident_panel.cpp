@@ -16,13 +16,12 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(AdResidentPanel, UIBase, closebg, privilegeBtn, openAdbtn, privilegeBtnTxt, adResidentTimeTxt,
+HOST_COMPONENT_OF(AdResidentPanel, UIBase, privilegeBtn, openAdbtn, privilegeBtnTxt, adResidentTimeTxt,
     adResidentShowEffTxt, playADTimeCDtxt, adResidentProgress, openAdobj, AdCDbtn, openADbtnObj, openNoADbtnObj,
     ADbtnObj, noADbtnObj, showEffImg, showEfftxt)
 
 void AdResidentPanel::OnInit()
 {
-	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdResidentPanel>(); };
 	openAdbtn->onPress = [this] { Watch(); };
 	privilegeBtn->onPress = [] {
 		if(!GlobeFunction::IsHaveMedal())

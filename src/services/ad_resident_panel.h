@@ -18,7 +18,7 @@ private:
 	void Refresh() override;
 	void Watch();
 
-	Ref<Button> closebg, privilegeBtn, openAdbtn;
+	Ref<Button> privilegeBtn, openAdbtn;
 	Ref<Text> privilegeBtnTxt, adResidentTimeTxt, adResidentShowEffTxt, playADTimeCDtxt;
 	Ref<Image> adResidentProgress;
 	Ref<Object> openAdobj, AdCDbtn; // to watch now, and the wait for the next film

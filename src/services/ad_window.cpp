@@ -15,7 +15,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(AdNode, itemicon, itemnum, bgbtn)
-HOST_COMPONENT_OF(AdWindowPanel, UIBase, closebg, buybtn, watchbtn, numtxt, watchtxt, buytxt, adIcon, itemIcon)
+HOST_COMPONENT_OF(AdWindowPanel, UIBase, buybtn, watchbtn, numtxt, watchtxt, buytxt, adIcon, itemIcon)
 
 void AdNode::Created()
 {
@@ -40,7 +40,6 @@ void AdNode::updateNode()
 
 void AdWindowPanel::OnInit()
 {
-	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<AdWindowPanel>(); };
 	buybtn->onPress = [] { UIMgr::ShowPanel<ShopAdMedalPanel>(ShopPopMedalData(ShopMedalData::NoAds)); };
 	watchbtn->onPress = [this] { Watch(); };
 }

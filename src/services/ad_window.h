@@ -30,7 +30,7 @@ public:
 
 private:
 	void Watch();
-	Ref<Button> closebg, buybtn, watchbtn;
+	Ref<Button> buybtn, watchbtn;
 	Ref<Text> numtxt, watchtxt, buytxt;
 	Ref<Image> adIcon, itemIcon;
 };

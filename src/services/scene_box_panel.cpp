@@ -17,8 +17,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(ScenceADBoxPanel, UIBase, titleTxt, desTxt, rewardNumTxt, btnTxt, boxIcon, rewardIcon, adIcon,
-    rewardBtn, noADBtn, bgBtn)
+HOST_COMPONENT_OF(
+    ScenceADBoxPanel, UIBase, titleTxt, desTxt, rewardNumTxt, btnTxt, boxIcon, rewardIcon, adIcon, rewardBtn, noADBtn)
 
 namespace {
 
@@ -49,7 +49,6 @@ const SceneADBox* ScenceADBoxPanel::Box() const
 
 void ScenceADBoxPanel::OnInit()
 {
-	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<ScenceADBoxPanel>(); };
 	rewardBtn->onPress = [this] {
 		if(const SceneADBox* const box = Box()) OfferAd(PlaceOf(*box), [box = *box] { Open(box, true); });
 	};

@@ -20,7 +20,7 @@ private:
 	const SceneADBox* Box() const; // none once it has left the map
 	Ref<Text> titleTxt, desTxt, rewardNumTxt, btnTxt;
 	Ref<Image> boxIcon, rewardIcon, adIcon;
-	Ref<Button> rewardBtn, noADBtn, bgBtn;
+	Ref<Button> rewardBtn, noADBtn;
 };
 
 }

@@ -17,7 +17,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans, soot)
-HOST_COMPONENT_OF(PoisonHighPanel, UIBase, maskBtn, titleTxt, saveNum, nowNum, iconImg)
+HOST_COMPONENT_OF(PoisonHighPanel, UIBase, titleTxt, saveNum, nowNum, iconImg)
 HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
 
@@ -51,11 +51,6 @@ void UIPoisonCloud::Frame(float dt)
 
 // --- Haze ---------------------------------------------------------------------------
 
-void PoisonHighPanel::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PoisonHighPanel>(); };
-}
-
 void PoisonHighPanel::OnShow(UIDataBase*)
 {
 	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
@@ -69,7 +64,6 @@ void PoisonHighPanel::OnShow(UIDataBase*)
 
 void PoisonCloudPanel::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<PoisonCloudPanel>(); };
 	gotoBtn->onPress = [] {
 		UIMgr::HideUI<PoisonCloudPanel>();
 		GlobeFunction::ClickBuild(Lampwagon);

@@ -22,12 +22,10 @@ private:
 class PoisonHighPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> maskBtn;
 	Ref<Text> titleTxt, saveNum, nowNum;
 	Ref<Image> iconImg;
 };

@@ -16,12 +16,11 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(ArtifactPanel, UIBase, maskBtn, lockBtn, lockedNode, lineObj, content2Obj, unlockAni, priceTxt,
-    titleTxt, desTxt, content1, numTxt1, content2, numTxt2, artifactImg)
+HOST_COMPONENT_OF(ArtifactPanel, UIBase, lockBtn, lockedNode, lineObj, content2Obj, unlockAni, priceTxt, titleTxt,
+    desTxt, content1, numTxt1, content2, numTxt2, artifactImg)
 
 void ArtifactPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ArtifactPanel>(); };
 	lockBtn->onPress = [this] { onLockCallback(); };
 }
 

@@ -24,7 +24,7 @@ private:
 	void IconActionOpen();
 	void onLockCallback();
 
-	Ref<Button> maskBtn, lockBtn;
+	Ref<Button> lockBtn;
 	Ref<Object> lockedNode, lineObj, content2Obj, unlockAni;
 	Ref<Text> priceTxt, titleTxt, desTxt, content1, numTxt1, content2, numTxt2;
 	Ref<Image> artifactImg;

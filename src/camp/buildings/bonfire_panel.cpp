@@ -15,15 +15,15 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(BonfirePanel, UIBase, buildName, desTxt, lvText, buildIcon, maskBtn, btnUpgrade, btnUpClose,
-    openSkinBtn, btnObj, redImg, midNode, vGrop, taskFinger, buildMidState, buildUpHero, bonfireUp)
+HOST_COMPONENT_OF(BonfirePanel, UIBase, buildName, desTxt, lvText, buildIcon, btnUpgrade, btnUpClose, openSkinBtn,
+    btnObj, redImg, midNode, vGrop, taskFinger, buildMidState, buildUpHero, bonfireUp)
 
 // --- Opening ----------------------------------------------------------------------
 
 void BonfirePanel::OnInit()
 {
 	const auto close = [] { UIMgr::HideUI<BonfirePanel>(); };
-	closeButton->onPress = maskBtn->onPress = bonfireUp->closePanel = close;
+	closeButton->onPress = bonfireUp->closePanel = close;
 	btnUpgrade->onPress = [this] {
 		ChangeMidStart(false);
 		if(IsFromTask()) Run([this] { return PointAt([this] { return &bonfireUp->NextPress(); }, .1f); });

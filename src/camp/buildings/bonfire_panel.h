@@ -34,7 +34,7 @@ private:
 
 	Ref<Text> buildName, desTxt, lvText;
 	Ref<Image> buildIcon;
-	Ref<Button> maskBtn, btnUpgrade, btnUpClose, openSkinBtn;
+	Ref<Button> btnUpgrade, btnUpClose, openSkinBtn;
 	Ref<Object> btnObj, redImg, midNode, vGrop, taskFinger;
 	Ref<BonfireMid> buildMidState;
 	Ref<BuildUpHero> buildUpHero;

@@ -15,7 +15,6 @@ void BonfireTips::Show(const string& content, Object& target, bool isMid)
 
 void BonfireTips::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<BonfireTips>(); };
 	Keep(AnyPress().Listen([this](const Touch&) {
 		if(object.IsLive()) closeButton->Press();
 	}));

@@ -20,11 +20,10 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(BuildPanel, UIBase, buildIcon, productIcon, tipsName, buildMsT, productText, productObj, consumeGroup,
-    taskFinger, timeCell, maskBtn, putBtn)
+    taskFinger, timeCell, putBtn)
 
 void BuildPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuildPanel>(); };
 	putBtn->onPress = [this] { onPutCallback(); };
 	WhyNot::Tell(*putBtn, [this] { TellWhyNot(BuildRules::BuildCosts(BuildID()), BuildRules::WaitsFor(BuildID())); });
 	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));

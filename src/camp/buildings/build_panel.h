@@ -27,7 +27,7 @@ private:
 	Ref<Text> tipsName, buildMsT, productText;
 	Ref<Object> productObj, consumeGroup, taskFinger;
 	Ref<BuildCell> timeCell;
-	Ref<Button> maskBtn, putBtn;
+	Ref<Button> putBtn;
 };
 
 }

@@ -28,7 +28,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(BuildUpPanel, UIBase, buildName, desTxt, lvText, skilltext, buildIcon, artifactImg, maskBtn, btnUp,
+HOST_COMPONENT_OF(BuildUpPanel, UIBase, buildName, desTxt, lvText, skilltext, buildIcon, artifactImg, btnUp,
     artifactBtn, skillBtn, artifactNode, addNode, redImg, topGb, midObj, vGrop, staffObj, allwork, taskFinger, lvLoad,
     imgGlow, upChild, buildUpHero)
 HOST_COMPONENT_OF(BuildUpSpPanel, BuildUpPanel)
@@ -62,7 +62,7 @@ const BuildSaveBase& BuildUpPanel::Build() const { return *PlayerDataManager::Ge
 void BuildUpPanel::OnInit()
 {
 	upChild->closePanel = [this] { Close(); };
-	closeButton->onPress = maskBtn->onPress = [this] { Close(); };
+	closeButton->onPress = [this] { Close(); };
 	btnUp->onPress = [this] { OnBtnUpCallback(); };
 	HasWindow([this] { return upChild->UpShowStart(); }, *upChild->object.FindBelow("btnClose")->Get<Button>());
 	artifactBtn->onPress = [this] { OnArtifactCallback(); };

@@ -48,7 +48,7 @@ private:
 
 	Ref<Text> buildName, desTxt, lvText, skilltext;
 	Ref<Image> buildIcon, artifactImg;
-	Ref<Button> maskBtn, btnUp, artifactBtn, skillBtn;
+	Ref<Button> btnUp, artifactBtn, skillBtn;
 	Ref<Object> artifactNode, addNode, redImg, midObj, vGrop, staffObj, allwork, taskFinger;
 	Ref<BuildLoad> lvLoad;
 	Tween floating; // of the artifact

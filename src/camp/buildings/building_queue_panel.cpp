@@ -13,11 +13,10 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, closebg, buybtn, combuyMedal, itemContent)
+HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, buybtn, combuyMedal, itemContent)
 
 void BuildingQueuePanel::OnInit()
 {
-	closebg->onPress = closeButton->onPress = [] { UIMgr::HideUI<BuildingQueuePanel>(); };
 	buybtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Medal)); };
 }
 

@@ -15,7 +15,7 @@ public:
 
 private:
 	void ShowRow(Object& row, int buildID);
-	Ref<Button> closebg, buybtn;
+	Ref<Button> buybtn;
 	Ref<Object> combuyMedal, itemContent;
 };
 

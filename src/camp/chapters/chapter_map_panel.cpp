@@ -101,7 +101,6 @@ vector<vec3> ChapterRadaarCatPosition::GetPaht(int start, int end) const
 void ChapterMapPanel::OnInit()
 {
 	joinhBtn->onPress = [this] { joinCallback(); };
-	closeButton->onPress = [] { UIMgr::HideUI<ChapterMapPanel>(); };
 	mapCells = mapNode->FindAll<ChapterMapCell>();
 	const BeamCameraManager* const wagon = BeamCameraManager::Instance();
 	if(wagon && wagon->BeamCamera) Create3R2(*wagon->BeamCamera, *texture);

@@ -21,7 +21,6 @@ void ChapterMapTips::Show(int id, Object& target, bool isMid)
 
 void ChapterMapTips::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<ChapterMapTips>(); };
 	joinBtn->onPress = [this] { joinCallback(); };
 }
 

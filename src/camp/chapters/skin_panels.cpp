@@ -28,11 +28,6 @@ Picture Portrait(const RadarCarSkin_Data& skin, const char* size)
 
 }
 
-void GetRaderSkinPanel::OnInit()
-{
-	closeButton->onPress = [] { UIMgr::HideUI<GetRaderSkinPanel>(); };
-}
-
 void GetRaderSkinPanel::OnShow(UIDataBase*)
 {
 	const auto* const data = Data<GetRaderSkinPanelData>();
@@ -66,7 +61,6 @@ void RaderSelectSkinItem::initItem(int id)
 
 void RaderSelectSkinPanel::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<RaderSelectSkinPanel>(); };
 	selectButton->onPress = [this] { Wear(); };
 }
 

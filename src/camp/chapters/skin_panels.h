@@ -15,7 +15,6 @@ struct GetRaderSkinPanelData : UIDataBase
 class GetRaderSkinPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 

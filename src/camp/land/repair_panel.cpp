@@ -16,7 +16,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(RepairNode, repairBtn, lookBtn, makerBtn, okImg, iconImg, haveNumTxt, needNumTxt)
-HOST_COMPONENT_OF(RepairPanel, UIBase, bgBtn, repairBtn, grayBtn, nodeLayer, titleTxt)
+HOST_COMPONENT_OF(RepairPanel, UIBase, repairBtn, grayBtn, nodeLayer, titleTxt)
 
 // --- One part -----------------------------------------------------------------------
 
@@ -59,7 +59,6 @@ void RepairNode::ClickRepair() { Wasteland::HandIn(myRepairID, myIndex); }
 
 void RepairPanel::OnInit()
 {
-	closeButton->onPress = bgBtn->onPress = [] { UIMgr::HideUI<RepairPanel>(); };
 	repairBtn->onPress = [this] { RepairBuild(); };
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();

@@ -37,7 +37,7 @@ private:
 	int RepairID() const;
 	void RepairBuild();
 
-	Ref<Button> bgBtn, repairBtn;
+	Ref<Button> repairBtn;
 	Ref<Object> grayBtn, nodeLayer;
 	Ref<Text> titleTxt;
 };

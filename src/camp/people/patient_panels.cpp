@@ -17,8 +17,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(EtiologyCell, nameMs, cureMs, timeMs, treatMs, etiologyMs, treatCountMs, loadImg, care, notInBed)
-HOST_COMPONENT_OF(PatientListPanel, UIBase, touchBtn, scroll, vGrop, noPatieent)
-HOST_COMPONENT_OF(PatientNoPanel, UIBase, touchBtn)
+HOST_COMPONENT_OF(PatientListPanel, UIBase, scroll, vGrop, noPatieent)
+HOST_COMPONENT_OF(PatientNoPanel, UIBase)
 
 // --- One patient --------------------------------------------------------------------
 
@@ -44,11 +44,6 @@ void EtiologyCell::OnUpdateUI(const WorkerSaveBase& patient)
 }
 
 // --- The panels ---------------------------------------------------------------------
-
-void PatientListPanel::OnInit()
-{
-	closeButton->onPress = touchBtn->onPress = [] { UIMgr::HideUI<PatientListPanel>(); };
-}
 
 void PatientListPanel::OnShow(UIDataBase*)
 {
@@ -76,11 +71,6 @@ Routine PatientListPanel::UpdateCellData()
 	}
 	UIMgr::HideUI<PatientListPanel>();
 	UIMgr::ShowPanel<PatientNoPanel>();
-}
-
-void PatientNoPanel::OnInit()
-{
-	closeButton->onPress = touchBtn->onPress = [] { UIMgr::HideUI<PatientNoPanel>(); };
 }
 
 }

@@ -24,7 +24,6 @@ private:
 class PatientListPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
@@ -32,7 +31,6 @@ private:
 	void UpdateData();
 	Routine UpdateCellData();
 
-	Ref<Button> touchBtn;
 	Ref<Object> scroll, vGrop, noPatieent;
 };
 
@@ -40,11 +38,7 @@ private:
 class PatientNoPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void Fields(FieldList&) override;
-
-private:
-	Ref<Button> touchBtn;
 };
 
 }

@@ -17,8 +17,8 @@ namespace TessaryGame {
 
 HOST_COMPONENT(StatisticsWorker, icon, fine, warning, word)
 HOST_COMPONENT(StatisticsResourcesItem, stock, nametxt, buildProductNumtxt, productConsumeNumtxt, warning)
-HOST_COMPONENT_OF(StatisticsPanel, UIBase, tabRow, maskBtn, descriptionBtn, foodNeed, mealNeed, fuelNeed, resources,
-    noWork, producePanel)
+HOST_COMPONENT_OF(
+    StatisticsPanel, UIBase, tabRow, descriptionBtn, foodNeed, mealNeed, fuelNeed, resources, noWork, producePanel)
 
 namespace {
 
@@ -92,7 +92,6 @@ void StatisticsResourcesItem::Refresh()
 
 void StatisticsPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<StatisticsPanel>(); };
 	descriptionBtn->onPress = [this] { BonfireTips::Show(Words("stocks.help"), descriptionBtn->object, false); };
 	tabRow->onChange = [this](int) { Refresh(); };
 	tabRow->Choose(0);

@@ -47,7 +47,7 @@ private:
 	void Refresh() override;
 	void ShowNeeds();
 	Ref<TabRow> tabRow;
-	Ref<Button> maskBtn, descriptionBtn;
+	Ref<Button> descriptionBtn;
 	Ref<StatisticsWorker> foodNeed, mealNeed, fuelNeed;
 	Ref<Scroll> resources;
 	Ref<Object> noWork; // in place of them

@@ -52,7 +52,6 @@ void StrikeOption::Show(int talkID)
 
 void StrikePanel::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<StrikePanel>(); };
 	for(int i = 0; i < int(options.size()); ++i) options[size_t(i)]->button->onPress = [this, i] { RealTalk(i); };
 }
 

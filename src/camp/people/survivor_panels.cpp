@@ -12,17 +12,11 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(WorkerStateDesPanel, UIBase, maskBtn)
-HOST_COMPONENT_OF(SurvivorPanel, UIBase, maskBtn, gotoBtn, peopleNumTxt)
-
-void WorkerStateDesPanel::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerStateDesPanel>(); };
-}
+HOST_COMPONENT_OF(WorkerStateDesPanel, UIBase)
+HOST_COMPONENT_OF(SurvivorPanel, UIBase, gotoBtn, peopleNumTxt)
 
 void SurvivorPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<SurvivorPanel>(); };
 	gotoBtn->onPress = [this] { OnGotoBtn(); };
 }
 

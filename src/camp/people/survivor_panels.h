@@ -8,11 +8,7 @@ namespace TessaryGame {
 class WorkerStateDesPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void Fields(FieldList&) override;
-
-private:
-	Ref<Button> maskBtn;
 };
 
 // When the air is dangerous: how many are still healthy, and the way to the radar car.
@@ -25,7 +21,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> maskBtn, gotoBtn;
+	Ref<Button> gotoBtn;
 	Ref<Text> peopleNumTxt;
 };
 

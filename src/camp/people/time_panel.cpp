@@ -11,7 +11,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(TimeLoad, loadImg, icon, line)
-HOST_COMPONENT_OF(TimePanel, UIBase, fanLeaf, pointer, sun, moon, timeText, workText, maskBtn)
+HOST_COMPONENT_OF(TimePanel, UIBase, fanLeaf, pointer, sun, moon, timeText, workText)
 
 namespace {
 
@@ -46,11 +46,6 @@ void TimeLoad::ShowTime(float hour)
 }
 
 // --- Panel ------------------------------------------------------------------------
-
-void TimePanel::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<TimePanel>(); };
-}
 
 void TimePanel::OnShow(UIDataBase*)
 {

@@ -24,7 +24,6 @@ private:
 class TimePanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Frame(float) override { UpdateTime(); }
 	void Fields(FieldList&) override;
@@ -33,7 +32,6 @@ private:
 	void UpdateTime();
 	Ref<Object> fanLeaf, pointer, sun, moon;
 	Ref<Text> timeText, workText;
-	Ref<Button> maskBtn;
 };
 
 }

@@ -27,7 +27,7 @@ HOST_COMPONENT(WorkerAttrRow, slider, word, lowNumText)
 HOST_COMPONENT(WorkerAttrPanel, titleText, desText, healthObj, hungerObj, sleepObj, satisfactionNode, survivorBtn)
 HOST_COMPONENT(WorkerSetPanel, counts, rows, noWork)
 HOST_COMPONENT(EmergencyPanel, counts, rows)
-HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nobuyAIBtn, maskBtn, m_buyAIBtn, workerRed,
+HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nobuyAIBtn, m_buyAIBtn, workerRed,
     workerTip2, attrPanel, setPanel, emergencyPanel)
 
 namespace {
@@ -162,7 +162,6 @@ void EmergencyPanel::UpdatePanel()
 
 void WorkerManagerPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WorkerManagerPanel>(); };
 	tabRow->onChange = [this](int chosen) { ShowPage(chosen); };
 	m_buyAIBtn->onPress = [] { UIMgr::ShowPanel<ShopCityMedalPanel>(ShopPopMedalData(ShopMedalData::CampManager)); };
 	workerRed->Show([] { return GlobeFunction::FreeRed(); });

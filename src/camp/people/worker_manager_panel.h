@@ -88,7 +88,7 @@ private:
 	int page = Work;
 	Ref<TabRow> tabRow;
 	Ref<Object> attrTab, m_buyAiObj, m_nobuyAIBtn;
-	Ref<Button> maskBtn, m_buyAIBtn;
+	Ref<Button> m_buyAIBtn;
 	Ref<RedDot> workerRed, workerTip2;
 	Ref<WorkerAttrPanel> attrPanel;
 	Ref<WorkerSetPanel> setPanel;

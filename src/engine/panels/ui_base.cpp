@@ -1,5 +1,6 @@
 #include "engine/panels/ui_base.h"
 #include "engine/assets/music_manager.h"
+#include "engine/panels/ui_mgr.h"
 #include "host/device/device.h"
 #include "host/files/fields.h"
 #include "host/ui/ui.h"
@@ -15,6 +16,15 @@ void SwitchButtons(const Object& panel, bool on)
 	for(Button* const button : panel.FindAll<Button>()) button->enabled = on;
 }
 
+// A sheet comes and goes by way of a point a little above its place.
+Tween Slide(UIBase& panel, float up, vec3 end, float on)
+{
+	constexpr vec3 above(0, 50, 0);
+	return Sequence(panel)
+	    .Then(To(*panel.DoAnimContent, property::Position, above, up))
+	    .Then(To(*panel.DoAnimContent, property::Position, end, on));
+}
+
 }
 
 void UIBase::Fields(FieldList& fields)
@@ -27,6 +37,7 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("AnimPlayTime", AnimPlayTime);
 	fields.Add("waitFor", waitFor);
 	fields.Add("closeButton", closeButton);
+	fields.Add("maskBtn", maskBtn, true);
 	fields.Add("isPlayMuisc", isPlayMuisc);
 	fields.Add("holdsTime", holdsTime);
 	fields.Add("hides", hides);
@@ -51,11 +62,12 @@ void UIBase::StopAnim()
 }
 
 // While the game's time stands, a panel is there at once.
-// A sheet comes and goes by way of a point a little above its place.
-Tween UIBase::Swing(Object& sheet, float up, vec3 end, float on)
+void UIBase::Init()
 {
-	constexpr vec3 above(0, 50, 0);
-	return Sequence(*this).Then(To(sheet, property::Position, above, up)).Then(To(sheet, property::Position, end, on));
+	OnInit();
+	if(!closeButton) return;
+	if(!closeButton->onPress) closeButton->onPress = [this] { UIMgr::Hide(object.name); };
+	if(maskBtn && !maskBtn->onPress) maskBtn->onPress = closeButton->onPress;
 }
 
 Tween UIBase::Opening()
@@ -77,7 +89,7 @@ Tween UIBase::Opening()
 		break;
 	case UIAnimType::DoVertl:
 		content.SetPosition(FromVerPos);
-		sequence.With(Swing(content, seconds, vec3(0), stands ? 0 : 0.1f));
+		sequence.With(Slide(*this, seconds, vec3(0), stands ? 0 : 0.1f));
 		break;
 	case UIAnimType::DoFade:
 		(content.Get<Group>() ? *content.Get<Group>() : content.Add<Group>()).alpha = 0;
@@ -98,7 +110,7 @@ Tween UIBase::Closing()
 	{
 	case UIAnimType::DoScale: sequence.With(To(content, property::Scale, vec3(0), AnimPlayTime)); break;
 	case UIAnimType::DoHoriz: sequence.With(To(content, property::Position, ToHorPos, AnimPlayTime)); break;
-	case UIAnimType::DoVertl: sequence.With(Swing(content, 0.2f, ToVerPos, 0.19f)); break;
+	case UIAnimType::DoVertl: sequence.With(Slide(*this, 0.2f, ToVerPos, 0.19f)); break;
 	case UIAnimType::DoFade: sequence.With(To(content, property::Alpha, 0.f, AnimPlayTime)); break;
 	default: break;
 	}

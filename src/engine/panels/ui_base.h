@@ -46,7 +46,10 @@ public:
 	Ref<Object> UIBackGround; // fades with the panel
 	float AnimPlayTime = 0.3f;
 	float waitFor = 0; // so long the page below is still seen; nothing answers in that time
-	Ref<Button> closeButton; // the device's back key presses it; a panel may choose another one while it shows
+	// The device's back key presses it; a panel may choose another one while it shows. It closes the panel, unless
+	// OnInit gives it something else to do.
+	Ref<Button> closeButton;
+	Ref<Button> maskBtn; // what lies beside the content: does the same, unless OnInit says otherwise
 	bool isPlayMuisc = true; // the sound "openui"
 	bool holdsTime = false; // the game's time stands while the panel shows
 	string hides; // "top bottom": bars of the page below that make room, since the panel covers or repeats them
@@ -64,7 +67,7 @@ public:
 	virtual void Refresh() {} // shows everything anew; also called when what lay over the panel has closed
 
 	// For UIPanelManager.
-	void Init() { OnInit(); }
+	void Init();
 	void Show(PanelData data);
 	void SpeacShow(PanelData data);
 	void Hide(Action action);
@@ -96,7 +99,6 @@ private:
 		Ref<Button> close;
 	};
 
-	Tween Swing(Object& sheet, float up, vec3 end, float on);
 	Tween Opening();
 	Tween Closing();
 	void Closed();

@@ -47,11 +47,8 @@ struct LastOpening
 static void ReachBarBeside(const UIPanelManager& panels, const UIBase& sheet)
 {
 	if(sheet.hides != "bottom" || sheet.animType != UIAnimType::DoVertl || sheet.UIBackGround) return;
-	const Object* mask = sheet.object.FindBelow("maskBtn");
-	if(!mask) mask = sheet.object.FindBelow("bgBtn");
-	Button* const beside = mask ? mask->Get<Button>() : nullptr;
-	if(!beside || !beside->onPress) return;
-	beside->onPress = [&panels, close = beside->onPress] {
+	if(!sheet.maskBtn || !sheet.maskBtn->onPress) return;
+	sheet.maskBtn->onPress = [&panels, close = sheet.maskBtn->onPress] {
 		const vec2 place = Touches().empty() ? vec2(-1) : Touches().front().position;
 		close();
 		for(const auto& [key, page] : panels.GetShowingUIDic())

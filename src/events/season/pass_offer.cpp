@@ -14,8 +14,8 @@ namespace TessaryGame {
 
 HOST_COMPONENT(
     ShowRewardView, regularTitle, deluxeTitle, atOnce, whole, TitleTxt, unlockTxt, levelNumTxt, buyBtn, closeBtn)
-HOST_COMPONENT_OF(BuyWarOrderLevelPanel, UIBase, closeBtn, maskBtn, buyBtn, curLevelTxt, nextLevelTxt, diamondNumTxt)
-HOST_COMPONENT_OF(WarOrderRewardHelpPanel, UIBase, closeBtn, okBtn, maskBtn)
+HOST_COMPONENT_OF(BuyWarOrderLevelPanel, UIBase, buyBtn, curLevelTxt, nextLevelTxt, diamondNumTxt)
+HOST_COMPONENT_OF(WarOrderRewardHelpPanel, UIBase, okBtn)
 
 namespace {
 
@@ -66,7 +66,6 @@ void ShowRewardView::ShowSums(Object& list, int lastLevel)
 
 void BuyWarOrderLevelPanel::OnInit()
 {
-	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<BuyWarOrderLevelPanel>(); };
 	buyBtn->onPress = [this] { Buy(); };
 }
 
@@ -88,7 +87,7 @@ void BuyWarOrderLevelPanel::Buy()
 
 void WarOrderRewardHelpPanel::OnInit()
 {
-	closeBtn->onPress = okBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<WarOrderRewardHelpPanel>(); };
+	okBtn->onPress = [] { UIMgr::HideUI<WarOrderRewardHelpPanel>(); };
 }
 
 }

@@ -36,7 +36,7 @@ public:
 
 private:
 	void Buy();
-	Ref<Button> closeBtn, maskBtn, buyBtn;
+	Ref<Button> buyBtn;
 	Ref<Text> curLevelTxt, nextLevelTxt, diamondNumTxt;
 };
 
@@ -48,7 +48,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> closeBtn, okBtn, maskBtn;
+	Ref<Button> okBtn;
 };
 
 }

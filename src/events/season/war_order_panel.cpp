@@ -7,8 +7,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(WarOrderPanel, UIBase, closeBtn, helpBtn, addLevelBtn, timeTxt, levelTxt, levelProgressTxt,
-    levelProgressImg, levelObj, tabRow, dots, vidudodIdadeUI, warOrderRewards, taskList, showRewardView)
+HOST_COMPONENT_OF(WarOrderPanel, UIBase, helpBtn, addLevelBtn, timeTxt, levelTxt, levelProgressTxt, levelProgressImg,
+    levelObj, tabRow, dots, vidudodIdadeUI, warOrderRewards, taskList, showRewardView)
 
 namespace {
 
@@ -21,7 +21,6 @@ int Marks() { return Pass().curLevel * levelExp + Pass().curExp; }
 
 void WarOrderPanel::OnInit()
 {
-	closeBtn->onPress = [] { UIMgr::HideUI<WarOrderPanel>(); };
 	HasWindow(showRewardView->object, *showRewardView->closeBtn);
 	showRewardView->onGranted = [this] { // new marks show the tracks anyway, but at the last level there are none
 		if(Marks() == shownMarks) warOrderRewards->Refresh();

@@ -32,7 +32,7 @@ private:
 
 	int shownMarks = -1; // of the whole season; the bar rises from here
 	Handle raising;
-	Ref<Button> closeBtn, helpBtn, addLevelBtn;
+	Ref<Button> helpBtn, addLevelBtn;
 	Ref<Text> timeTxt, levelTxt, levelProgressTxt;
 	Ref<Image> levelProgressImg;
 	Ref<Object> levelObj;

@@ -23,9 +23,9 @@ namespace TessaryGame {
 
 class ChapterSummaryPanel;
 
-HOST_COMPONENT_OF(ChapterTaskPanel, UIBase, maskBtn, nextBtn, stageRewardBtn, rewardInfo, stageTxt, progressTxt,
-    infoNameTxt, infoDesTxt, infoNumTxt, stageFill, stageRewardIcon, infoIcon, progressMark, stateNode, taskNode,
-    nextBtnDark, allDone, redtip)
+HOST_COMPONENT_OF(ChapterTaskPanel, UIBase, nextBtn, stageRewardBtn, rewardInfo, stageTxt, progressTxt, infoNameTxt,
+    infoDesTxt, infoNumTxt, stageFill, stageRewardIcon, infoIcon, progressMark, stateNode, taskNode, nextBtnDark,
+    allDone, redtip)
 
 namespace {
 
@@ -43,7 +43,6 @@ Picture BigIcon(const RewardInfo& reward)
 
 void ChapterTaskPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ChapterTaskPanel>(); };
 	nextBtn->onPress = [this] { ClickNextTaskBtn(); };
 	stageRewardBtn->onPress = [this] { rewardInfo->object.Show(); };
 	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };

@@ -23,7 +23,7 @@ private:
 	void ShowNext();
 	void ClickNextTaskBtn();
 
-	Ref<Button> maskBtn, nextBtn, stageRewardBtn, rewardInfo;
+	Ref<Button> nextBtn, stageRewardBtn, rewardInfo;
 	Ref<Text> stageTxt, progressTxt, infoNameTxt, infoDesTxt, infoNumTxt;
 	Ref<ImageFill> stageFill;
 	Ref<Image> stageRewardIcon, infoIcon;

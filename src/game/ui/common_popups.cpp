@@ -15,8 +15,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(UICommonPopup, UIBase, CommonPopupCanvasGroup, CloseBtn, PopContent_Text)
-HOST_COMPONENT_OF(TipDialog, UIBase, cancelBtn, maskBtn, okBtn, desTxt)
-HOST_COMPONENT_OF(RadNoTimeTips, UIBase, fuelIcon, maskBtn, noBtn, okBtn, noTipBtn, isTipObj)
+HOST_COMPONENT_OF(TipDialog, UIBase, cancelBtn, okBtn, desTxt)
+HOST_COMPONENT_OF(RadNoTimeTips, UIBase, fuelIcon, noBtn, okBtn, noTipBtn, isTipObj)
 HOST_COMPONENT(UILoading)
 
 // --- Toast ------------------------------------------------------------------------

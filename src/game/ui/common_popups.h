@@ -39,7 +39,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> cancelBtn, maskBtn, okBtn;
+	Ref<Button> cancelBtn, okBtn;
 	Ref<Text> desTxt;
 };
 
@@ -62,7 +62,7 @@ private:
 	void Accept();
 	bool isShowTip = true;
 	Ref<Image> fuelIcon;
-	Ref<Button> maskBtn, noBtn, okBtn, noTipBtn;
+	Ref<Button> noBtn, okBtn, noTipBtn;
 	Ref<Object> isTipObj;
 };
 

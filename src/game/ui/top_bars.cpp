@@ -142,11 +142,10 @@ void GameTopUI::Refresh()
 
 // --- Buying what is missing -------------------------------------------------------
 
-HOST_COMPONENT_OF(BuyItem, UIBase, itemobjs, buybtn, openShopbtn, closeBtn, gemTxt)
+HOST_COMPONENT_OF(BuyItem, UIBase, itemobjs, buybtn, openShopbtn, gemTxt)
 
 void BuyItem::OnInit()
 {
-	closeBtn->onPress = [] { UIMgr::HideUI<BuyItem>(); };
 	openShopbtn->onPress = [] { GlobeFunction::DiamondShortage(); };
 	buybtn->onPress = [this] { Buy(); };
 }

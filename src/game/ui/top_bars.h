@@ -63,7 +63,7 @@ private:
 	void Refresh() override;
 	void Buy();
 	vector<Ref<Object>> itemobjs;
-	Ref<Button> buybtn, openShopbtn, closeBtn;
+	Ref<Button> buybtn, openShopbtn;
 	Ref<Text> gemTxt;
 };
 

@@ -5,12 +5,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(UIView, UIBase, close_btn, a_Text)
-
-void UIView::OnInit()
-{
-	close_btn->onPress = [] { UIMgr::HideUI<UIView>(); };
-}
+HOST_COMPONENT_OF(UIView, UIBase, a_Text)
 
 void UIView::OnShow(UIDataBase*)
 {

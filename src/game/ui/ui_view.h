@@ -15,13 +15,11 @@ struct UIViewData : UIDataBase
 class UIView : public UIBase
 {
 public:
-	void OnInit() override; // once
 	void OnShow(UIDataBase*) override; // each time, with its record
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> close_btn; // the names of the elements in the layout
-	Ref<Text> a_Text;
+	Ref<Text> a_Text; // called like the element in the layout
 };
 
 }

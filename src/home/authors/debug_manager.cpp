@@ -28,7 +28,6 @@ void DebugManager::OnInit()
 			run();
 		};
 	});
-	closeButton->onPress = [] { UIMgr::HideUI<DebugManager>(); };
 	openDebugBtn->onPress = [this] { BringBack(); };
 }
 

@@ -13,16 +13,12 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GodGunActivityPanel, UIBase, enterBtn, closeBtn, card, timeTxt)
+HOST_COMPONENT_OF(GodGunActivityPanel, UIBase, enterBtn, card, timeTxt)
 HOST_COMPONENT_OF(HomeTipView, HomeQuestion)
 
 // --- The entrance ---------------------------------------------------------------------
 
-void GodGunActivityPanel::OnInit()
-{
-	closeBtn->onPress = [] { UIMgr::HideUI<GodGunActivityPanel>(); };
-	enterBtn->onPress = Go;
-}
+void GodGunActivityPanel::OnInit() { enterBtn->onPress = Go; }
 
 void GodGunActivityPanel::Go()
 {

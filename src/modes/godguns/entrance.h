@@ -18,7 +18,7 @@ public:
 
 private:
 	static void Go();
-	Ref<Button> enterBtn, closeBtn;
+	Ref<Button> enterBtn;
 	Ref<StepTrack> card;
 	Ref<Countdown> timeTxt;
 };

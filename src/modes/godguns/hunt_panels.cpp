@@ -22,7 +22,7 @@ namespace TessaryGame {
 HOST_COMPONENT(TalentCard, nameBgSprsArr, cardBtn, cardBgImg, talentNameBgImg, talentNameTxt, desTxt, selectObj)
 HOST_COMPONENT_OF(TalentSelectView, UIBase, talentCardList, okBtn)
 HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, learnt, talents)
-HOST_FIELDS_OF(HuntResult, UIBase, okBtn, maskBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
+HOST_FIELDS_OF(HuntResult, UIBase, okBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
 HOST_COMPONENT_OF(VictoryView, HuntResult)
 HOST_COMPONENT_OF(LoseView, HuntResult)
 HOST_COMPONENT_OF(

@@ -70,7 +70,7 @@ protected:
 	virtual Looks Look() const = 0;
 
 private:
-	Ref<Button> okBtn, maskBtn;
+	Ref<Button> okBtn;
 	Ref<Text> clearTimeTxt, levelTxt, coinTxt, scoreTxt;
 	Ref<Clips> ani;
 };

@@ -29,7 +29,7 @@ public:
 private:
 	void Refresh() override;
 	void Claim(int number);
-	Ref<Button> closebg, tipbtn;
+	Ref<Button> tipbtn;
 	Ref<Object> IntegralRewardItemlist, IntegralRewardBglist;
 	Ref<Countdown> timeTxt;
 };
@@ -37,20 +37,15 @@ private:
 class GodGunIntegralRewardTipPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void Fields(FieldList&) override;
-
-private:
-	Ref<Button> closebg;
 };
 
 HOST_COMPONENT_OF(IntegralProgress, PointsBar)
-HOST_COMPONENT_OF(IntegralRewardIPanel, UIBase, closebg, tipbtn, IntegralRewardItemlist, IntegralRewardBglist, timeTxt)
-HOST_COMPONENT_OF(GodGunIntegralRewardTipPanel, UIBase, closebg)
+HOST_COMPONENT_OF(IntegralRewardIPanel, UIBase, tipbtn, IntegralRewardItemlist, IntegralRewardBglist, timeTxt)
+HOST_COMPONENT_OF(GodGunIntegralRewardTipPanel, UIBase)
 
 void IntegralRewardIPanel::OnInit()
 {
-	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<IntegralRewardIPanel>(); };
 	tipbtn->onPress = [] { UIMgr::ShowPanel<GodGunIntegralRewardTipPanel>(); };
 }
 
@@ -70,11 +65,6 @@ void IntegralRewardIPanel::Refresh()
 void IntegralRewardIPanel::Claim(int number)
 {
 	if(ClaimStep(RangePoints(), number)) Refresh();
-}
-
-void GodGunIntegralRewardTipPanel::OnInit()
-{
-	closeButton->onPress = closebg->onPress = [] { UIMgr::HideUI<GodGunIntegralRewardTipPanel>(); };
 }
 
 }

@@ -28,17 +28,15 @@ private:
 class GodGunShopView : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> closeBtn;
 	Ref<Object> gunGodShopCoinContent, gunGodShopGoldContent;
 };
 
 HOST_COMPONENT_OF(GunGodTaskPanel, ModeTaskPanel)
-HOST_COMPONENT_OF(GodGunShopView, UIBase, closeBtn, gunGodShopCoinContent, gunGodShopGoldContent)
+HOST_COMPONENT_OF(GodGunShopView, UIBase, gunGodShopCoinContent, gunGodShopGoldContent)
 
 namespace {
 
@@ -68,11 +66,6 @@ TokenGoods GoodsFrom(const GunGodSupply_Data& row)
 	        }};
 }
 
-}
-
-void GodGunShopView::OnInit()
-{
-	closeBtn->onPress = [] { UIMgr::HideUI<GodGunShopView>(); };
 }
 
 void GodGunShopView::OnShow(UIDataBase*)

@@ -18,7 +18,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(SlotView, UIBase, scrollRewardsList, closeBtn, helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn,
+HOST_COMPONENT_OF(SlotView, UIBase, scrollRewardsList, helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn,
     bet1BtnSelect, bet3BtnSelect, maskObj, goodLuckTxtObj, turnCoinTxt, rewardTxt, piggyProgressTxt, rewardGemNumTxt,
     rewardGoldNumTxt, rewardCoinNumTxt, rewardScoreNumTxt, rewardIcon, piggyProgressImg, piggy)
 HOST_COMPONENT_OF(SlotViewHelp, UIBase, slotViewInfoItems)
@@ -53,7 +53,6 @@ void SlotView::OnInit()
 	for(const auto& [text, row] :
 	    {std::pair{rewardGemNumTxt, 1}, {rewardGoldNumTxt, 3}, {rewardCoinNumTxt, 5}, {rewardScoreNumTxt, 7}})
 		if(const Slot_Data* const prize = Slot_Manage::GetDataByID(row)) text->Set(PrizeWords(*prize));
-	closeBtn->onPress = [] { UIMgr::HideUI<SlotView>(); };
 	helpBtn->onPress = [] { UIMgr::ShowPanel<SlotViewHelp>(); };
 	turnBtn->onPress = [this] { OnTurnClick(); };
 	ballBtn->onPress = [this] {
@@ -148,7 +147,6 @@ void SlotView::RollComplete()
 
 void SlotViewHelp::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<SlotViewHelp>(); };
 	const auto& table = Slot_Manage::DataArray();
 	FillRows(*slotViewInfoItems, int(table.size()), [&](Object& line, int index) {
 		const Slot_Data& row = table[size_t(index)];

@@ -25,7 +25,7 @@ private:
 	int curBet = 1;
 	optional<RangeSpin> spin; // that the reels still play
 	Ref<SlotReels> scrollRewardsList;
-	Ref<Button> closeBtn, helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn;
+	Ref<Button> helpBtn, turnBtn, ballBtn, bet1Btn, bet3Btn, piggyBtn;
 	Ref<Object> bet1BtnSelect, bet3BtnSelect, maskObj, goodLuckTxtObj;
 	Ref<Text> turnCoinTxt, rewardTxt, piggyProgressTxt, rewardGemNumTxt, rewardGoldNumTxt, rewardCoinNumTxt,
 	    rewardScoreNumTxt;

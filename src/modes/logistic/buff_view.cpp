@@ -11,12 +11,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(LogisticBuffView, UIBase, maskBtn, icon, titleTxt, timeTxt, discountTxt, desTxt)
-
-void LogisticBuffView::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticBuffView>(); };
-}
+HOST_COMPONENT_OF(LogisticBuffView, UIBase, icon, titleTxt, timeTxt, discountTxt, desTxt)
 
 void LogisticBuffView::OnShow(UIDataBase*)
 {

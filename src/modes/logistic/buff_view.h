@@ -8,7 +8,6 @@ namespace TessaryGame {
 class LogisticBuffView : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
 	void Frame(float dt) override;
@@ -16,7 +15,6 @@ public:
 
 private:
 	int buffType = 0;
-	Ref<Button> maskBtn;
 	Ref<Image> icon;
 	Ref<Text> titleTxt, timeTxt, discountTxt, desTxt;
 };

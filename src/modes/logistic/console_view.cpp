@@ -35,7 +35,6 @@ int Building() { return PlayerDataManager::GetBuildIDByType(B_event3_Slot); }
 
 void GamingConsoleView::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<GamingConsoleView>(); };
 	turnBtn->onPress = [this] { ClickTurnBtn(); };
 	taskBtn->onPress = [] { UIMgr::ShowPanel<LogisticsBaseTaskPanel>(); };
 	upgradeBtn->onPress = [this] { Upgrade(); };

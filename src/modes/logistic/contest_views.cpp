@@ -56,7 +56,6 @@ void PackRewardItem::Show(const RewardInfo& reward)
 
 void PackContestStartView::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<PackContestStartView>(); };
 	joinBtn->onPress = [] {
 		UIMgr::HideUI<PackContestStartView>();
 		UIMgr::ShowPanel<PackContestView>();
@@ -78,7 +77,6 @@ void PackContestStartView::OnShow(UIDataBase*)
 
 void PackContestView::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<PackContestView>(); };
 	gotoBtn->onPress = [] {
 		UIMgr::HideUI<PackContestView>();
 		OpenMachine();

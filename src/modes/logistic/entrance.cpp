@@ -39,7 +39,6 @@ void JumpTo(int chapter)
 
 void ActivityEntrancePanel::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<ActivityEntrancePanel>(); };
 	enterBtn->onPress = [] { JumpTo(Mode().activeID); };
 }
 

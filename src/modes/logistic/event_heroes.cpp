@@ -22,10 +22,10 @@ namespace TessaryGame {
 
 HOST_COMPONENT(
     ActiveHeroCardNode, workobj, upObj, heroIcon, heroUpIcon, functionTypeIcon, heroName, levelTxt, showHeroInfoBtn)
-HOST_COMPONENT_OF(ActiveHeroCardPanel, UIBase, m_closeBtn, heroContent, gameTopPlane)
+HOST_COMPONENT_OF(ActiveHeroCardPanel, UIBase, heroContent, gameTopPlane)
 HOST_COMPONENT_OF(ActiveHeroCardInfo, UIBase, pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn,
-    m_closeBtn, functionTypeIcon, heroimg, upItemIcon, functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt,
-    levelExpTxt, btnleveltxt, heroName, functionInfoobj, levelExp, levelEffect, gameTopPlane)
+    functionTypeIcon, heroimg, upItemIcon, functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt, levelExpTxt,
+    btnleveltxt, heroName, functionInfoobj, levelExp, levelEffect, gameTopPlane)
 
 namespace {
 
@@ -69,11 +69,6 @@ void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
 	sequenceupdown = Swing(*this, *upObj, property::Position, vec3(place.x, high, 0), vec3(place.x, low, 0), .5f);
 }
 
-void ActiveHeroCardPanel::OnInit()
-{
-	m_closeBtn->onPress = [] { UIMgr::HideUI<ActiveHeroCardPanel>(); };
-}
-
 void ActiveHeroCardPanel::Refresh()
 {
 	gameTopPlane->SetActiveHeroExpID(HeroItem());
@@ -87,7 +82,6 @@ void ActiveHeroCardPanel::Refresh()
 
 void ActiveHeroCardInfo::OnInit()
 {
-	m_closeBtn->onPress = [] { UIMgr::HideUI<ActiveHeroCardInfo>(); };
 	OpenfunctionInfo->onPress = [this] { functionInfoobj->Show(); };
 	ClosefunctionInfo->onPress = [this] { functionInfoobj->Hide(); };
 	HasWindow(*functionInfoobj, *ClosefunctionInfo);

@@ -30,12 +30,10 @@ class ActiveHeroCardPanel : public UIBase
 public:
 	void Refresh() override;
 
-	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> m_closeBtn;
 	Ref<Object> heroContent;
 	Ref<GameTopPlane> gameTopPlane;
 };
@@ -55,7 +53,7 @@ private:
 	void UpdateLevel();
 	int heroID = 0;
 	vector<int> order; // of the list when this was opened
-	Ref<Button> pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn, m_closeBtn;
+	Ref<Button> pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn;
 	Ref<Image> functionTypeIcon, heroimg, upItemIcon;
 	Ref<Text> functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt, levelExpTxt, btnleveltxt, heroName;
 	Ref<Object> functionInfoobj, levelExp, levelEffect;

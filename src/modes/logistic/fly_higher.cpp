@@ -82,7 +82,6 @@ void FlyHigherPoint::CreateRewards(const Flytohigh_Data& row)
 
 void FlyHigherView::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<FlyHigherView>(); };
 	helpBtn->onPress = [this] { flyHigherHelp->Show(); };
 	closeHelpBtn->onPress = [this] { flyHigherHelp->Hide(); };
 	HasWindow(*flyHigherHelp, *closeHelpBtn);

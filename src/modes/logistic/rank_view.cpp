@@ -23,7 +23,7 @@ HOST_COMPONENT(LogisticRankContent, rankView, playerRankItem, upPos, downPos, ro
 HOST_COMPONENT_OF(LogisticIntegralProgress, PointsBar, pointsIcon)
 HOST_COMPONENT(LogisticIntegralRewardIPanel, scoreBg, LogisticIntegralRewardItemlist, IntegralRewardBglist)
 HOST_COMPONENT_OF(LogisticRankView, UIBase, rankContent, rewardContent, rankImgObj, rewardImgObj, logisticRankContent,
-    logisticIntegralRewardIPanel, maskBtn, rankBtn, rewardBtn, titleTxt, timeTxt)
+    logisticIntegralRewardIPanel, rankBtn, rewardBtn, titleTxt, timeTxt)
 
 namespace {
 
@@ -140,7 +140,6 @@ void LogisticIntegralRewardIPanel::Claim(int number)
 
 void LogisticRankView::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticRankView>(); };
 	rewardBtn->onPress = [this] { ShowContent(false); };
 	rankBtn->onPress = [this] {
 		if(Mode().integralData.curLevel > 1) return ShowContent(true);

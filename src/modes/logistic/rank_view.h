@@ -83,7 +83,7 @@ private:
 	Ref<Object> rankContent, rewardContent, rankImgObj, rewardImgObj;
 	Ref<LogisticRankContent> logisticRankContent;
 	Ref<LogisticIntegralRewardIPanel> logisticIntegralRewardIPanel;
-	Ref<Button> maskBtn, rankBtn, rewardBtn;
+	Ref<Button> rankBtn, rewardBtn;
 	Ref<Text> titleTxt;
 	Ref<Countdown> timeTxt;
 };

@@ -64,11 +64,6 @@ TokenGoods GoodsOf(const ActivityShop_Data& row)
 
 }
 
-void LogisticShopPanel::OnInit()
-{
-	closeButton->onPress = [] { UIMgr::HideUI<LogisticShopPanel>(); };
-}
-
 void LogisticShopPanel::ShowGoods()
 {
 	const auto& rows = ActivityShop_Manage::DataArray();

@@ -10,7 +10,6 @@ class ShopTabViewBase;
 class LogisticShopPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 

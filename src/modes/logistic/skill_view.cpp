@@ -19,7 +19,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(LogisticSkillItem, icon, useItemIcon, nameTxt, levelTxt, desTxt, skillNumTxt, btnTxt, itemBtn, effect)
-HOST_COMPONENT_OF(LogisticSkillView, UIBase, maskBtn, skillNumTxt, cards, skills, finger)
+HOST_COMPONENT_OF(LogisticSkillView, UIBase, skillNumTxt, cards, skills, finger)
 
 namespace {
 
@@ -77,7 +77,6 @@ void LogisticSkillItem::OnBtnClick()
 
 void LogisticSkillView::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<LogisticSkillView>(); };
 	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { finger->Hide(); }));
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) ShowSkills();

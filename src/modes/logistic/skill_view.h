@@ -36,7 +36,6 @@ public:
 private:
 	void ShowSkills();
 	void OfferCards() const;
-	Ref<Button> maskBtn;
 	Ref<Text> skillNumTxt;
 	Ref<Object> cards, skills, finger;
 };

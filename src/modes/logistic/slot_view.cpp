@@ -45,7 +45,6 @@ string Minutes(int amount) { return SpanText(amount * 60); }
 void LogisticSlotView::OnInit()
 {
 	constexpr int seven = 7004;
-	closeButton->onPress = [] { UIMgr::HideUI<LogisticSlotView>(); };
 	turnBtn->onPress = ballBtn->onPress = [this] { OnTurnClick(); };
 	helpBtn->onPress = [] { UIMgr::ShowPanel<LogisticSlotViewHelp>(); };
 	taskBtn->onPress = [] { UIMgr::ShowPanel<LogisticsBaseTaskPanel>(); };
@@ -142,11 +141,6 @@ void LogisticSlotView::ShowPiggyBank(float seconds)
 }
 
 // --- Chances ----------------------------------------------------------------------------
-
-void LogisticSlotViewHelp::OnInit()
-{
-	closeButton->onPress = [] { UIMgr::HideUI<LogisticSlotViewHelp>(); };
-}
 
 void LogisticSlotViewHelp::OnShow(UIDataBase*)
 {

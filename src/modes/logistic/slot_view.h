@@ -46,7 +46,6 @@ private:
 class LogisticSlotViewHelp : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 

@@ -22,7 +22,7 @@ HOST_COMPONENT(StoreHouseItem, unLockedObj, lockObj, sellMark, itemIcon, titleTx
     capacityAddNumTxt, incomeNumTxt, incomeAddNumTxt, scoreNumTxt, upgradeTxt, constructNumTxt, upgradeBtn, sellBtn,
     constructBtn)
 HOST_COMPONENT_OF(
-    StoreHousePanel, UIBase, maskBtn, arrangeBtn, trackNumTxt, scoreNumTxt, arrangeTxt, scroll, Content, taskFinger)
+    StoreHousePanel, UIBase, arrangeBtn, trackNumTxt, scoreNumTxt, arrangeTxt, scroll, Content, taskFinger)
 
 namespace {
 
@@ -99,7 +99,6 @@ Object& StoreHouseItem::BuyButton() const { return (unLockedObj->IsShown() ? upg
 
 void StoreHousePanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<StoreHousePanel>(); };
 	arrangeBtn->onPress = [this] {
 		EventSceneManager* const place = EventSceneManager::Instance();
 		if(place && place->AddNewCar()) UpdateUI();

@@ -41,7 +41,7 @@ private:
 	Routine Watch();
 	Routine CheckTaskFinger();
 	StoreHouseItem* ItemAt(int pos) const; // from 1
-	Ref<Button> maskBtn, arrangeBtn;
+	Ref<Button> arrangeBtn;
 	Ref<Text> trackNumTxt, scoreNumTxt, arrangeTxt;
 	Ref<Scroll> scroll;
 	Ref<Object> Content, taskFinger;

@@ -4,7 +4,7 @@
 
 namespace TessaryGame {
 
-HOST_FIELDS_OF(HomeQuestion, UIBase, closeBtn, maskBtn, okBtn, noTipBtn, isTipObj)
+HOST_FIELDS_OF(HomeQuestion, UIBase, okBtn, noTipBtn, isTipObj)
 
 bool IsPageCovered()
 {
@@ -17,7 +17,6 @@ bool IsPageCovered()
 
 void HomeQuestion::OnInit()
 {
-	closeBtn->onPress = maskBtn->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
 	okBtn->onPress = [this] { Leave(isShowTip); };
 	noTipBtn->onPress = [this] {
 		isShowTip = !isShowTip;

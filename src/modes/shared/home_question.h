@@ -19,7 +19,7 @@ protected:
 
 private:
 	bool isShowTip = true;
-	Ref<Button> closeBtn, maskBtn, okBtn, noTipBtn;
+	Ref<Button> okBtn, noTipBtn;
 	Ref<Object> isTipObj;
 };
 

@@ -7,12 +7,7 @@
 
 namespace TessaryGame {
 
-HOST_FIELDS_OF(ModeTaskPanel, UIBase, m_mask, m_itemContent)
-
-void ModeTaskPanel::OnInit()
-{
-	closeButton->onPress = m_mask->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
-}
+HOST_FIELDS_OF(ModeTaskPanel, UIBase, m_itemContent)
 
 void ModeTaskPanel::Refresh()
 {

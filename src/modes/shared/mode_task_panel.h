@@ -10,7 +10,6 @@ namespace TessaryGame {
 class ModeTaskPanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Refresh() override;
 	void Fields(FieldList&) override;
@@ -22,7 +21,6 @@ protected:
 
 private:
 	virtual bool Claim(int task); // whether this press claimed it
-	Ref<Button> m_mask;
 	Ref<Object> m_itemContent;
 };
 

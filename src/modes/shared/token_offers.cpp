@@ -17,8 +17,8 @@ namespace TessaryGame {
 
 HOST_COMPONENT(TokenOffer, buyBtn, icon, rewardNumTxt, priceNumTxt, countdownTxt, tipTxt, adTxt, priceObj, freeObj,
     adObj, freeTxt, adIcon, red)
-HOST_COMPONENT_OF(TokenBuyPanel, UIBase, maskBtn, closeBtn, diamondBtn, freeBtn, adBtn, diamondTxt, titleTxt,
-    itemNumTxt, adTxt, icon, rewardIcon, adIcon)
+HOST_COMPONENT_OF(TokenBuyPanel, UIBase, diamondBtn, freeBtn, adBtn, diamondTxt, titleTxt, itemNumTxt, adTxt, icon,
+    rewardIcon, adIcon)
 
 namespace {
 
@@ -95,7 +95,6 @@ void TokenOffer::Ask(GodGunShopBuyType type) { UIMgr::ShowPanel<TokenBuyPanel>(T
 
 void TokenBuyPanel::OnInit()
 {
-	closeBtn->onPress = maskBtn->onPress = [] { UIMgr::HideUI<TokenBuyPanel>(); };
 	diamondBtn->onPress = [this] { Buy(Data<TokenBuyData>()->goods.buy); };
 	freeBtn->onPress = [this] { Buy([this] { Data<TokenBuyData>()->goods.take(false); }); };
 	adBtn->onPress = [this] {

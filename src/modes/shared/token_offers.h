@@ -64,7 +64,7 @@ public:
 
 private:
 	void Buy(const Action& buy);
-	Ref<Button> maskBtn, closeBtn, diamondBtn, freeBtn, adBtn;
+	Ref<Button> diamondBtn, freeBtn, adBtn;
 	Ref<Text> diamondTxt, titleTxt, itemNumTxt, adTxt;
 	Ref<Image> icon, rewardIcon;
 	Ref<Object> adIcon;

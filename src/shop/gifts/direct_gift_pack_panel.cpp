@@ -32,7 +32,7 @@ void ScrollClick::DragEnded(const Touch&)
 
 // --- The carousel -----------------------------------------------------------------
 
-HOST_COMPONENT_OF(DirectGiftPackPanel, UIBase, scrollClick, contentRect, tabsTrans, maskBtn, leftBtn, rightBtn)
+HOST_COMPONENT_OF(DirectGiftPackPanel, UIBase, scrollClick, contentRect, tabsTrans, leftBtn, rightBtn)
 HOST_COMPONENT_OF(ActivityGiftPackPanel, DirectGiftPackPanel)
 
 void DirectGiftPackPanel::OnInit()

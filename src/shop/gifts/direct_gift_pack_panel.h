@@ -39,7 +39,7 @@ private:
 
 	Ref<ScrollClick> scrollClick;
 	Ref<Object> contentRect, tabsTrans; // their first children are the templates
-	Ref<Button> maskBtn, leftBtn, rightBtn;
+	Ref<Button> leftBtn, rightBtn;
 	vector<Ref<GiftPack>> giftPackList;
 	int curPosIndex = 0; // the card in view
 	float gridWeight = 0, targetPosX = 0; // width of a card, and where the strip glides

@@ -33,11 +33,10 @@ Picture ActivityPicture(const string& name) { return AssetManager::Instance().Lo
 
 // --- The bonus stand --------------------------------------------------------------
 
-HOST_COMPONENT_OF(ActivtyBuffGift, UIBase, maskBtn, buyBtn, titleTxt, subtitleTxt, priceTxt, contentBg, activeBg)
+HOST_COMPONENT_OF(ActivtyBuffGift, UIBase, buyBtn, titleTxt, subtitleTxt, priceTxt, contentBg, activeBg)
 
 void ActivtyBuffGift::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<ActivtyBuffGift>(); };
 	buyBtn->onPress = [this] { BuySuccess(); };
 }
 
@@ -77,7 +76,7 @@ void ActivtyBuffGift::OnHide()
 
 // --- The piggy bank ---------------------------------------------------------------
 
-HOST_COMPONENT_OF(PiggyBankPanel, UIBase, maskBtn, buyBtn, progressImg, coinImg, progressTxt, desTxt, piggySkeleton)
+HOST_COMPONENT_OF(PiggyBankPanel, UIBase, buyBtn, progressImg, coinImg, progressTxt, desTxt, piggySkeleton)
 
 PiggyFill::PiggyFill(int bank, int spent)
 {
@@ -97,7 +96,6 @@ double PiggyBankPanel::Break() { return BreakPiggyBank(); }
 
 void PiggyBankPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [this] { UIMgr::Hide(TypeName(typeid(*this).name())); };
 	buyBtn->onPress = [this] { GetReward(); };
 }
 
@@ -153,11 +151,10 @@ void PiggyBankPanel::GetReward()
 
 // --- The weapon pack --------------------------------------------------------------
 
-HOST_COMPONENT_OF(PurchaseWeaponPanel, UIBase, maskBtn, buyBtn, titleTxt, atkTxt, defTxt, hpTxt)
+HOST_COMPONENT_OF(PurchaseWeaponPanel, UIBase, buyBtn, titleTxt, atkTxt, defTxt, hpTxt)
 
 void PurchaseWeaponPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<PurchaseWeaponPanel>(); };
 	buyBtn->onPress = [] {
 		TakeWeaponPack();
 		UIMgr::HideUI<PurchaseWeaponPanel>();

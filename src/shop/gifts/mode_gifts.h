@@ -15,7 +15,7 @@ public:
 
 private:
 	void BuySuccess();
-	Ref<Button> maskBtn, buyBtn;
+	Ref<Button> buyBtn;
 	Ref<Text> titleTxt, subtitleTxt, priceTxt;
 	Ref<Object> contentBg;
 	Ref<Image> activeBg;
@@ -54,7 +54,7 @@ private:
 	Routine Watch();
 	Routine Fidget();
 	void GetReward();
-	Ref<Button> maskBtn, buyBtn;
+	Ref<Button> buyBtn;
 	Ref<Image> progressImg, coinImg;
 	Ref<Text> progressTxt, desTxt;
 	Ref<Clips> piggySkeleton;
@@ -69,7 +69,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Button> maskBtn, buyBtn;
+	Ref<Button> buyBtn;
 	Ref<Text> titleTxt, atkTxt, defTxt, hpTxt;
 };
 

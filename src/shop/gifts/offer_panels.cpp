@@ -27,7 +27,7 @@ string Left(DateTime end) { return SpanUntil(end); }
 
 // --- Three packs ------------------------------------------------------------------
 
-HOST_COMPONENT_OF(MultipleChoicePanel, UIBase, mcGiftPackList, maskBtn, buyAllBtn, timeTxt, offTxt)
+HOST_COMPONENT_OF(MultipleChoicePanel, UIBase, mcGiftPackList, buyAllBtn, timeTxt, offTxt)
 
 void MultipleChoicePanel::OnInit()
 {
@@ -40,7 +40,6 @@ void MultipleChoicePanel::OnInit()
 		card->FindBelow("buyBtn")->Get<Button>()->onPress = [this, choice] { BuyMultipleChoice({choice}); };
 	}
 	buyAllBtn->onPress = [this, all] { BuyMultipleChoice(all); };
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<MultipleChoicePanel>(); };
 }
 
 void MultipleChoicePanel::OnShow(UIDataBase*)
@@ -97,12 +96,7 @@ void AstralGiftPack::RemoveLockAni() { lockObj->Get<Clips>()->Play("lockAni", Lo
 // --- The chain --------------------------------------------------------------------
 
 HOST_COMPONENT_OF(AstralAccumulatePanel, UIBase, positionsList, arrowObjList, giftPackContent, astralGiftPackPrefab,
-    maskBtn, timeTxt, discountTxt)
-
-void AstralAccumulatePanel::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<AstralAccumulatePanel>(); };
-}
+    timeTxt, discountTxt)
 
 void AstralAccumulatePanel::OnShow(UIDataBase*)
 {

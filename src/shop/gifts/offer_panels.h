@@ -17,7 +17,7 @@ public:
 private:
 	void BuyMultipleChoice(const vector<int>& choices);
 	vector<Ref<Object>> mcGiftPackList;
-	Ref<Button> maskBtn, buyAllBtn;
+	Ref<Button> buyAllBtn;
 	Ref<Text> timeTxt, offTxt;
 };
 
@@ -42,7 +42,6 @@ private:
 class AstralAccumulatePanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Frame(float) override;
 	void Fields(FieldList&) override;
@@ -56,7 +55,6 @@ private:
 
 	vector<Ref<Object>> positionsList, arrowObjList;
 	Ref<Object> giftPackContent, astralGiftPackPrefab;
-	Ref<Button> maskBtn;
 	Ref<Text> timeTxt, discountTxt;
 	std::deque<Ref<AstralGiftPack>> astralGiftPackQueue;
 };

@@ -28,12 +28,7 @@ PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 // --- Half a day -------------------------------------------------------------------
 
 HOST_COMPONENT_OF(AccGiftPack, AstralGiftPack)
-HOST_COMPONENT_OF(AccumulatePanel, UIBase, giftPackContent, maskBtn, timeTxt)
-
-void AccumulatePanel::OnInit()
-{
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<AccumulatePanel>(); };
-}
+HOST_COMPONENT_OF(AccumulatePanel, UIBase, giftPackContent, timeTxt)
 
 void AccumulatePanel::Refresh()
 {
@@ -61,11 +56,10 @@ void AccumulatePanel::Frame(float)
 // --- Now and tomorrow -------------------------------------------------------------
 
 HOST_COMPONENT_OF(EncounterGiftPackPanel, UIBase, nowContent, tomorrowContent, heroName, tomorrowTitle, timeTxt,
-    claimTxt, timeBg, buyBtn, maskBtn)
+    claimTxt, timeBg, buyBtn)
 
 void EncounterGiftPackPanel::OnInit()
 {
-	closeButton->onPress = maskBtn->onPress = [] { UIMgr::HideUI<EncounterGiftPackPanel>(); };
 	buyBtn->onPress = [this] { Claim(); };
 }
 

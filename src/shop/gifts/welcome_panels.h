@@ -15,7 +15,6 @@ struct AccGiftPack : AstralGiftPack
 class AccumulatePanel : public UIBase
 {
 public:
-	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Frame(float) override;
 	void Fields(FieldList&) override;
@@ -23,7 +22,6 @@ public:
 private:
 	void Refresh() override;
 	Ref<Object> giftPackContent; // its first child is the template
-	Ref<Button> maskBtn;
 	Ref<Text> timeTxt;
 };
 
@@ -41,7 +39,7 @@ private:
 	Ref<Object> nowContent, tomorrowContent;
 	Ref<Text> heroName, tomorrowTitle, timeTxt, claimTxt;
 	Ref<Object> timeBg;
-	Ref<Button> buyBtn, maskBtn;
+	Ref<Button> buyBtn;
 };
 
 }

@@ -30,7 +30,6 @@ HOST_COMPONENT_OF(ShopCityMedalPanel, ShopPopMedalBase)
 
 void ShopPopMedalBase::OnInit()
 {
-	closeButton->onPress = [this] { UIMgr::Hide(object.name); };
 	btnTouch->onPress = [this] { Buy(int(mMedaldata->MedalTime.size()) - 1); };
 	if(btnWeek) btnWeek->onPress = [this] { Buy(0); };
 	if(btnGive)

@@ -78,12 +78,7 @@ void ShopPanel::OnHide()
 			AssetManager::Instance().UnloadAsset(pictures, false, true);
 }
 
-HOST_COMPONENT_OF(ShopQuestionPanel, UIBase, bgBtn)
-
-void ShopQuestionPanel::OnInit()
-{
-	closeButton->onPress = bgBtn->onPress = [this] { UIMgr::Hide(object.name); };
-}
+HOST_COMPONENT_OF(ShopQuestionPanel, UIBase)
 
 // --- Chances ----------------------------------------------------------------------
 
@@ -128,7 +123,6 @@ HOST_COMPONENT_OF(ShopSupplyCratelBoxPanel, UIBase, titleName, msText, timeMs, g
 
 void ShopSupplyCratelBoxPanel::OnInit()
 {
-	closeButton->onPress = [] { UIMgr::HideUI<ShopSupplyCratelBoxPanel>(); };
 	BtnBuy->onPress = [this] { BtnBuyCallback(); };
 }
 

@@ -24,14 +24,9 @@ private:
 };
 
 // What the shop sells, in a few words.
-class ShopQuestionPanel : public UIBase
+struct ShopQuestionPanel : UIBase
 {
-public:
-	void OnInit() override;
 	void Fields(FieldList&) override;
-
-private:
-	Ref<Button> bgBtn;
 };
 
 // How likely each find is, box by box.
