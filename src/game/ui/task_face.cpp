@@ -43,9 +43,9 @@ Places RepairWords(const TaskRow& task)
 	return {row ? LanguageManager::GetTranstion(row->Name) : ""};
 }
 
-Places WorkWords(const TaskRow& task) { return {Shortest(task.target), BuildingName(task.building)}; }
+Places WorkWords(const TaskRow& task) { return {Numeral(task.target), BuildingName(task.building)}; }
 
-Places HeroWords(const TaskRow& task) { return {GlobeFunction::GetHeroName(task.hero), Shortest(task.target)}; }
+Places HeroWords(const TaskRow& task) { return {GlobeFunction::GetHeroName(task.hero), Numeral(task.target)}; }
 
 // What fills the places of a task's text. All others have only their target.
 const struct
