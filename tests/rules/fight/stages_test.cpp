@@ -45,7 +45,7 @@ TEST(Stages, GuardsOfTheWastelandAreFelt)
 
 namespace {
 
-int PlannedLevel(int stage) { return std::min(4 + stage * 35 / 100, AppConst::HeroLevelMax); }
+int PlannedLevel(int stage) { return std::min(6 + stage * 35 / 100, AppConst::HeroLevelMax); }
 
 // How long somebody has neither struck nor walked, though he could and there was somebody to fight.
 class Idlers
@@ -197,7 +197,7 @@ TEST(Stages, BigSkillsFindSomebody)
 	Reached reached;
 	for(const int hero :
 	    {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009, 1010, 1011, 1012, 1013, 1014, 1015, 1016})
-		for(int stage = 3; stage <= 500; stage += 5)
+		for(int stage = 3; stage <= 500; stage += 2)
 		{
 			const int level = PlannedLevel(stage);
 			const auto fight =
@@ -248,6 +248,7 @@ TEST(Stages, EachHeroIsTheRightOneSomewhere)
 namespace {
 
 // Somebody who looks in six times a day, spends all courage and badges on the team, and fights as long as it wins.
+// He has what players of the whole story were seen to have: a full team and full pockets before the first stage.
 class SteadyPlayer
 {
 public:
@@ -255,17 +256,18 @@ public:
 
 	explicit SteadyPlayer(const Fights& fights) : fights(fights) {}
 
-	void PlayDay(int day)
+	void PlayDay()
 	{
 		constexpr int visits = 6;
-		constexpr double badgesEachDay = 40, cardsEachDay = 0.7; // cards of each hero
-		if(day == 2) team.push_back(HeroData::CreateHeroData(1004, 1, 2));
-		if(day == 5) team.push_back(HeroData::CreateHeroData(1007, 1, 2));
+		constexpr double badgesEachDay = 60, cardsEachDay = 1.5; // for each of the five
+		constexpr double minutesAway = 120, minutesFound = 80; // of courage, the second in boxes, tasks and events
 		badges += badgesEachDay;
 		cards += cardsEachDay;
 		for(int visit = 0; visit < visits; ++visit)
 		{
-			if(stage > 0) courage += 120 * double(CheckPointSaveData::GetBeginHangUPExpCheckPoint(1000 + stage));
+			if(stage > 0)
+				courage += (minutesAway + minutesFound) *
+				    double(CheckPointSaveData::GetBeginHangUPExpCheckPoint(1000 + stage));
 			do
 				while(stage < 500 && fights.Play(1001 + stage, team).isWon) Win();
 			while(Grow());
@@ -280,17 +282,18 @@ private:
 		courage += double(row.LevelCount);
 		if(row.LevelScience == badge) badges += double(row.LevelScienceCount);
 	}
-	// The weakest hero comes first.
+	// Stars as soon as they can be paid, and levels for the weakest hero.
 	bool Grow()
 	{
 		bool hasGrown = false;
 		while(true)
 		{
 			HeroData& least = *std::ranges::min_element(team, {}, &HeroData::level);
-			if(least.level < least.GetMaxLevel() && double(least.LevelUpExp()) <= courage)
+			const auto rising = std::ranges::find_if(team, [this](const HeroData& hero) { return MayRise(hero); });
+			if(rising != team.end())
+				badges -= rising->NeedUpStartCount(), ++rising->start;
+			else if(least.level < least.GetMaxLevel() && double(least.LevelUpExp()) <= courage)
 				courage -= double(least.LevelUpExp()), ++least.level;
-			else if(least.level == least.GetMaxLevel() && MayRise(least))
-				badges -= least.NeedUpStartCount(), ++least.start;
 			else
 				return hasGrown;
 			hasGrown = true;
@@ -305,9 +308,8 @@ private:
 	}
 
 	const Fights& fights;
-	Fights::Team team{HeroData::CreateHeroData(1002, 5, 2), HeroData::CreateHeroData(1003, 5, 1),
-	    HeroData::CreateHeroData(1001, 5, 1)};
-	double courage = 2000, badges = 30, cards = 1;
+	Fights::Team team = Fights::Heroes({1007, 1002, 1009, 1003, 1001}, 1, 1);
+	double courage = 12000, badges = 120, cards = 3;
 };
 
 }
@@ -321,13 +323,15 @@ TEST(Stages, ASteadyPlayerComesToTheEndOfTheRoad)
 		while(day < last && player.stage < 500)
 		{
 			const int before = player.stage;
-			player.PlayDay(++day);
+			player.PlayDay();
+			++day;
+			if(std::getenv("FIGHT_STEPS")) std::printf("day %d: stage %d\n", day, player.stage);
 			standing = player.stage == before ? standing + 1 : 0;
 			longest = std::max(longest, standing);
 		}
 	};
 	// Stages after the first day, and at the end of the third, fourth and fifth chapter.
-	for(const auto& [until, least, most] : {std::tuple{1, 35, 75}, {4, 90, 160}, {9, 145, 250}, {18, 200, 290}})
+	for(const auto& [until, least, most] : {std::tuple{1, 35, 75}, {4, 90, 160}, {9, 180, 250}, {18, 240, 330}})
 	{
 		playUntil(until);
 		EXPECT_GE(player.stage, least) << "a wall on day " << day;
