@@ -137,12 +137,15 @@ def old_player(browser, server):
 	page.look(20)
 	wait_for_camp(page, "after going back with nothing open")
 
+	high = page.find("HomePagePanel", "setUpBtn")[1]
 	page.turn(915, 412)
 	page.wait(lambda: page.run("Module.canvas.width > Module.canvas.height"), "the picture turns with the phone")
 	page.press("HomePagePanel", "setUpBtn")
 	page.wait(lambda: page.find("SettingPanel", "closeBtn"), "the settings show on a turned phone")
 	page.save(pictures / "turned.png")
+	page.run("document.documentElement.style.paddingTop = '50px'")
 	page.turn(412, 915)
+	page.wait(lambda: page.find("HomePagePanel", "setUpBtn")[1] > high + 5, "nothing is behind the notch")
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
 	server.stop()

@@ -26,9 +26,10 @@ bool IsAtTop(const Rect& rect)
 
 }
 
-void SafeAreaCutRect::Started()
+void SafeAreaCutRect::Resized()
 {
-	if(Rect* const rect = object.GetRect()) rect->SetOffsets(rect->Low(), rect->High() - Notch());
+	const vec2 before = std::exchange(cut, Notch());
+	if(Rect* const rect = object.GetRect()) rect->SetOffsets(rect->Low(), rect->High() + before - cut);
 }
 
 void SpreadBehindNotch(Object& panel)
