@@ -7,6 +7,7 @@
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/time_data.h"
 
 namespace TessaryGame {
@@ -40,8 +41,11 @@ void StampTime(const string& scene)
 void Begin(const string& scene)
 {
 	WarnAgain(scene);
-	SceneDataManager* const state = SceneDataManager::Instance();
-	if(scene == "Loading" && state) state->saveTime = true; // the game begins anew and pays the absence
+	if(scene != "Loading") return;
+	if(SceneDataManager* const state = SceneDataManager::Instance())
+		state->saveTime = true; // the game begins anew and pays the absence
+	if(ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance())
+		tasks->redTipIsShow = false; // whoever was called away finds the way on again
 }
 
 }

@@ -111,7 +111,8 @@ void SaveManager::PayAbsence()
 	GameSceneManager* const scenes = GameSceneManager::Instance();
 	const UIPanelManager* const panels = UIPanelManager::Instance();
 	const bool isLeaving = panels && panels->jumpBg && panels->jumpBg->IsShown(); // for a fight
-	const bool isSpoken = UIMgr::GetShowUI<GuidePanel>() && ShownGuide() != int(GuideID_Enum::GE_ChapterEnd1);
+	const bool isOver = GlobeFunction::isStopChapter() || ShownGuide() == int(GuideID_Enum::GE_ChapterEnd1);
+	const bool isSpoken = UIMgr::GetShowUI<GuidePanel>() && !isOver;
 	if(PlayerDataManager::IsHaveNewbie(false) || isSpoken || isLeaving || !scenes) return;
 	PlayerDataManager::OfflineState().isShowoffLin = true;
 	scenes->ReloadGame();

@@ -106,3 +106,29 @@ TEST(ChapterEnd, WhoLeavesTheSceneEndsIt)
 	camp.host.RunFor(0.1f);
 	EXPECT_FALSE(GlobeFunction::isStopChapter());
 }
+
+// The last words come anew, and so does the mark that leads to them.
+TEST(ChapterEnd, WhoIsCalledAwayFromItComesBackToHisCamp)
+{
+	Game game;
+	game.StartIn(2);
+	PlayerDataManager::g_playerData().maxChapterID = 2;
+	ChapterTaskDataManager::Instance()->CompleteAllTaskByCurChapter();
+	game.Tap("HomePagePanel/taskBtn");
+	game.Wait(1);
+	game.Tap("ChapterTaskPanel/nextBtn");
+	game.Wait(1);
+	game.Tap("ChapterSummaryPanel/btnGoto");
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
+	game.Leave(600);
+	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
+	game.Wait(1);
+	game->Press(Key::Back);
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << "nobody says that the way on is open";
+	const auto isTold = [&] { return !PressAsTold(*game.operator->()); };
+	EXPECT_TRUE(game.WaitFor(isTold));
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("HomePagePanel/taskTip"));
+	game.Tap("HomePagePanel/taskBtn");
+	EXPECT_TRUE(game.WaitFor("ChapterTaskPanel/nextBtn", 2));
+}
