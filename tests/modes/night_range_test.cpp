@@ -164,7 +164,7 @@ TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 	game.Wait(1);
 	game.Save("range_over.png");
 	EXPECT_EQ(game.Find("ActivityEndRewardsPanel/rewardPorgressText")->Get<Text>()->Get(), "3/24");
-	game.Tap("ActivityEndRewardsPanel/getBtn");
+	game->Press(Key::Back);
 	ASSERT_TRUE(game.WaitFor("RewardPanel"));
 	EXPECT_TRUE(game.WaitFor("HomePagePanel/logisticbtn")) << "the Parcel Yard follows";
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
