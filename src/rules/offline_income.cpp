@@ -3,6 +3,7 @@
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/camp_life.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
@@ -26,6 +27,14 @@ void CatchUp(int seconds)
 	times.SaveChapterTime(chapter);
 }
 
+// Until somebody works or cooks, a camp waits for the player: it has nothing but what it was founded with, and needs
+// that for its first buildings.
+bool HasBegun(const ChapterBase& chapter)
+{
+	return chapter.IsHaveBuild(PlayerDataManager::GetBuildIDByType(B_Canteen)) ||
+	    std::ranges::any_of(chapter.peopleDic, [](const auto& one) { return one.second.buildID > 0; });
+}
+
 }
 
 optional<OfflineIncome> PayAbsence()
@@ -44,7 +53,7 @@ optional<OfflineIncome> PayAbsence()
 	CampLife camp(left, HoursOfDay(TimeOfDay(times.GetGameSystem(false))));
 	camp.pace = AwayPace;
 	camp.yield = 1 + Research(ScienceItemType::offlineAddPro) / 100;
-	camp.Pass(income.paid);
+	if(HasBegun(chapter)) camp.Pass(income.paid);
 	chapter.poisonCloud = cloud;
 	for(auto& [id, worker] : chapter.peopleDic)
 	{

@@ -41,6 +41,7 @@ TEST(OfflineIncome, TheLampBurnsWhatThereIsAndGoesOut)
 	Camp camp;
 	ChapterBase& chapter = camp.Chapter();
 	constexpr int day = 720;
+	camp.Build(Kitchen);
 	chapter.radIsOpenMin = true;
 	chapter.SetItemNum(Firewood, 1e6);
 	const OfflineIncome lit = Leave(camp, day);
@@ -54,6 +55,21 @@ TEST(OfflineIncome, TheLampBurnsWhatThereIsAndGoesOut)
 	EXPECT_NEAR(dark.lampOut, day / 4, 1);
 	EXPECT_NEAR(Of(dark, Firewood), -burnt / 4, 1e-3) << "no more is lost than there is";
 	EXPECT_FALSE(chapter.radIsOpenMin);
+}
+
+// Whoever arrives in the evening and only looks around finds all that he has brought in the morning.
+TEST(OfflineIncome, ANewCampWaitsForItsFirstWorker)
+{
+	constexpr int oilPress = 4;
+	Camp camp(3);
+	const auto hunger = [&] { return camp.Chapter().peopleDic.begin()->second.hungryValue; };
+	camp.Chapter().radIsOpenMin = true;
+	const double before = hunger();
+	EXPECT_TRUE(Leave(camp, 7200).items.Empty());
+	EXPECT_EQ(hunger(), before);
+	camp.Build(oilPress, 1);
+	EXPECT_FALSE(Leave(camp, 7200).items.Empty());
+	EXPECT_LT(hunger(), before);
 }
 
 TEST(OfflineIncome, WorkshopsMakeNothingOfNothing)
