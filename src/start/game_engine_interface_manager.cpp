@@ -13,6 +13,7 @@
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
 #include "game/panels/logistic.h"
+#include "game/ui/reward_panel.h"
 #include "home/offline_handle.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
@@ -36,10 +37,10 @@ bool IsGuidePending()
 	return JsonManager::Get().chapterGuideDic.contains(PlayerDataManager::GetCurChapter().curNewbieID);
 }
 
-// Whoever was away hears of that first.
+// Whoever was away hears of that first, and sees what it has brought.
 Routine EndChapter()
 {
-	const auto isTold = [] { return !UIMgr::GetShowUI<OffLinePanel>(); };
+	const auto isTold = [] { return !UIMgr::GetShowUI<OffLinePanel>() && !UIMgr::GetShowUI<RewardPanel>(); };
 	co_await Until(isTold);
 	GlobeFunction::ChapterIsOver();
 }
