@@ -136,7 +136,7 @@ struct ChapterEnd : Component
 	// The last story is told once. It's morning, and nobody has anything to sell.
 	static void StayHere()
 	{
-		constexpr int sunrise = 6;
+		constexpr int64_t sunrise = 6 * 3600;
 		ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 		chapter.CompleteNewbie(int(GuideID_Enum::GE_ChapterStory));
 		PlayerDataManager::timeData().MoveOnTo(sunrise);

@@ -61,13 +61,13 @@ DateTime TimeData::GetSystemTimeOut() const
 	return time ? DateTime(time->GameSystemTimeOut) : DateTime();
 }
 
-void TimeData::MoveOnTo(int hour)
+void TimeData::MoveOnTo(int64_t gameSeconds)
 {
 	constexpr int64_t aDay = 24 * 3600, ticksASecond = 10'000'000;
 	TimeBase* const time = timeDir.Find(PlayerDataManager::GetCurChapterID());
 	int64_t opened = 0;
 	if(!time || !ParseNumber(time->GameSystemOpenTime, opened)) return;
-	const int64_t wait = (hour * 3600 + aDay - GetGameSystem(true) % aDay) % aDay;
+	const int64_t wait = (gameSeconds % aDay + aDay - GetGameSystem(true) % aDay) % aDay;
 	time->GameSystemOpenTime = std::to_string(opened - wait * ticksASecond / gameSecondsPerSecond);
 }
 

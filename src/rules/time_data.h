@@ -30,7 +30,7 @@ struct TimeData : DataBase
 	void OpenChapterGameSystemTime(int curChapterID) { timeDir[curChapterID].Open(); }
 	int64_t GetGameSystem(bool nowOrSystemOut) const; // game seconds of the current chapter, now or when it was left
 	DateTime GetSystemTimeOut() const;
-	void MoveOnTo(int hour); // the next time that the clock strikes it
+	void MoveOnTo(int64_t gameSeconds); // the next time that the clock shows this time of day
 	void SaveChapterTime(int chapterID); // the chapter is left now
 	void DeleteChapterTime(int chapterID) { timeDir.Remove(chapterID); }
 	void Fields(FieldList&);

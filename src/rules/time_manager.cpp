@@ -124,7 +124,8 @@ void TimeManager::TextSetBehavior(int txtType)
 
 void TimeManager::SetTimeStop(bool isStop)
 {
-	timeIsStop = isStop;
+	const bool isReleased = std::exchange(timeIsStop, isStop) && !isStop;
+	if(isReleased) PlayerDataManager::timeData().MoveOnTo(sec); // or it would jump when the chapter starts again
 	if(!isStop) stopIsClose = true;
 }
 

@@ -91,6 +91,9 @@ TEST(GameTime, TheTutorialHoldsTheClock)
 	camp.clock->SetTimeStop(false);
 	camp.host.RunFor(30);
 	EXPECT_EQ(camp.clock->timeStr, "11:00");
+	camp.Chapter().curNewbieID = -1;
+	camp.clock->StartChapter();
+	EXPECT_EQ(camp.clock->timeStr, "11:00") << "back from a fight, say";
 }
 
 TEST(GameTime, CallsOnceASecond)
