@@ -2,6 +2,7 @@
 #include "camp/buildings/bonfire_panel.h"
 #include "camp/buildings/build_panel.h"
 #include "camp/buildings/build_up_panel.h"
+#include "camp/task_way.h"
 #include "camp/tutorial_gates.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
@@ -109,16 +110,6 @@ bool ShowDormitory()
 	return false;
 }
 
-// The way to a mist area: what can be cleared now to get nearer to it.
-void ShowWayTo(int mistID)
-{
-	WasteManager* const waste = WasteManager::Instance();
-	const MistUnlock_Data* const mist = MistUnlock_Manage::GetDataByID(mistID);
-	if(!waste || !mist || mist->ObstacleId.empty()) return;
-	const int obstacle = mist->ObstacleId.front();
-	waste->ChooseWaste(waste->IsCanClear(obstacle) ? obstacle : waste->GetCanCleanID(obstacle));
-}
-
 void ShowCallForHelp()
 {
 	constexpr int DistressCall = 4;
@@ -129,7 +120,7 @@ void ShowCallForHelp()
 		return piece.Type == DistressCall && !chapter.WasteIsCleared(piece.ID);
 	});
 	if(!waste || call == pieces.end()) return;
-	if(!Wasteland::IsMistOpen(call->unlockNum)) return ShowWayTo(call->unlockNum);
+	if(!Wasteland::IsMistOpen(call->unlockNum)) return GoToPiece(call->ID);
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance())
 		camera->CameraSetPos(call->PosArr, float(call->CamSize));
 	waste->PlaySurvivor(call->ID);

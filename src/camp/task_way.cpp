@@ -15,6 +15,7 @@
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
+#include "rules/camp/wasteland.h"
 #include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
@@ -28,16 +29,6 @@ namespace {
 OpenPanelType_Enum PageOf(const TaskRow& task)
 {
 	return task.track >= 0 && task.track <= 2 ? OpenPanelType_Enum(task.track + 1) : OpenPanelType_Enum::OP_Null;
-}
-
-void GoToPiece(int wasteID)
-{
-	WasteManager* const waste = WasteManager::Instance();
-	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
-	CapterCameraSet* const camera = CapterCameraSet::Instance();
-	const int next = !waste ? 0 : waste->IsCanClear(wasteID) ? wasteID : waste->GetCanCleanID(wasteID);
-	if(next > 0 && waste->IsCanClear(next)) return waste->ChooseWaste(next); // what has to be cleared before
-	if(piece && camera) camera->CameraMoveToPos(piece->PosArr, float(piece->CamSize));
 }
 
 void BrightenLamp()
@@ -68,6 +59,19 @@ void GoToBuilding(int buildID, OpenPanelType_Enum page)
 	if(need->level == 0) return GoToPiece(need->id);
 	UICommonPopup::Show(Words("research.must_reach_level", BuildingName(need->id), need->level));
 	GoToBuilding(need->id, OpenPanelType_Enum::OP_BuildLv);
+}
+
+void GoToRepair(int repairID)
+{
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID);
+}
+
+// What opens land that still lies in the mist. Guides open some of it when the lamp is brighter.
+void GoToKeyOf(const MistUnlock_Data& mist)
+{
+	if(mist.Repair > 0) return GoToRepair(mist.Repair);
+	if(!mist.ObstacleId.empty()) return GoToPiece(mist.ObstacleId.front());
+	GoToBuilding(Lampwagon, OpenPanelType_Enum::OP_BuildLv);
 }
 
 int MakerOf(int item)
@@ -102,11 +106,6 @@ void GoToHero(const TaskRow& task)
 		UICommonPopup::Show(Words("general.heroes_join_later"));
 }
 
-void GoToRepair(const TaskRow& task)
-{
-	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(task.building);
-}
-
 const struct
 {
 	ChapterTaskType type;
@@ -119,13 +118,26 @@ const struct
         [](const TaskRow& task) { GoToBuilding(task.building, OpenPanelType_Enum::OP_Staff); }},
     {ChapterTaskType::upHeroLv, GoToHero},
     {ChapterTaskType::rescueHero, [](const TaskRow& task) { GoToPiece(task.piece); }},
-    {ChapterTaskType::repairBuild, GoToRepair},
+    {ChapterTaskType::repairBuild, [](const TaskRow& task) { GoToRepair(task.building); }},
     {ChapterTaskType::buildYunshuNum,
         [](const TaskRow& task) {
 	        GlobeFunction::ClickBuild(task.building, OpenPanelType_Enum::OP_Null, task.door, true);
         }},
 };
 
+}
+
+void GoToPiece(int wasteID)
+{
+	WasteManager* const waste = WasteManager::Instance();
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
+	if(!waste || !piece) return;
+	for(const MistUnlock_Data& mist : MistUnlock_Manage::DataArray())
+		if(mist.ID <= piece->unlockNum && !Wasteland::IsMistOpen(mist.ID)) return GoToKeyOf(mist);
+	const int next = waste->IsCanClear(wasteID) ? wasteID : waste->GetCanCleanID(wasteID);
+	if(waste->IsCanClear(next)) return waste->ChooseWaste(next); // what has to be cleared before
+	if(CapterCameraSet* const camera = CapterCameraSet::Instance())
+		camera->CameraMoveToPos(piece->PosArr, float(piece->CamSize));
 }
 
 bool IsMadeHere(int item) { return MakerOf(item) != 0; }

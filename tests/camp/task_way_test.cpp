@@ -1,4 +1,5 @@
 // Whoever asks where a task is done gets an answer, in an empty camp as in a full one.
+#include "camp/buildings/bonfire_panel.h"
 #include "camp/task_way.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
@@ -9,6 +10,8 @@
 #include "host/objects/scene.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/harness.h"
@@ -68,4 +71,22 @@ TEST_P(TaskWayTest, EveryTaskLeadsSomewhere)
 		if(!PlayerDataManager::GetBuildDataByID(row.ID)) builds.CreateNewBuild(row.ID);
 	AskForAll("while all is being built");
 }
+
+// The twins are freed once the lamp shows them, not while they stand in the mist.
+TEST(TaskWay, WhatLiesInTheMistLeadsToWhatLiftsIt)
+{
+	constexpr int hunter = 73, waterTower = 1, whole = -1;
+	Game game;
+	game.Start();
+	PlayerDataManager::GetCurChapter().WasteRepair(waterTower, whole);
+	GoToPiece(hunter);
+	game.Wait(.6f);
+	EXPECT_TRUE(UIMgr::GetShowUI<BonfirePanel>());
+	UIMgr::HideAllUI(false);
+	PlayerDataManager::GetBuildDataByID(Lampwagon)->buildLv = 3;
+	GoToPiece(hunter);
+	game.Wait(.6f);
+	EXPECT_FALSE(UIMgr::GetShowUI<BonfirePanel>());
+}
+
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));
