@@ -22,7 +22,7 @@ void main()
 		float height = spot == clamp(spot, 0., 1.) ? texture(picture, spot).r * 1.5 : 0.;
 		if(height > .1) hidden = max(hidden, (height - lamp.y * part) / (1. - part));
 	}
-	result = vec4(far > around + .5 ? hidden / 2. : 0.);
+	result = vec4(far > around + .5 ? min(hidden, 1.) : 0.); // more would show the map's points as steps
 }
 )";
 

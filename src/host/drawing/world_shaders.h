@@ -111,7 +111,7 @@ float GreatLight(vec3 world, vec3 n, vec2 place)
 	float far2 = dot(way, way), edge = max(1. - far2 / (lamp.w * lamp.w), 0.);
 	float beam = smoothstep(lampBeam.z, lampBeam.w, abs(dot(normalize(way.xz + .0001), lampBeam.xy)));
 	float light = edge * edge / (1. + far2 / (lampColour.w * lampColour.w)) + beam * edge * .3;
-	float hidden = smoothstep(0., .5, texture(lampShadows, place).r * 2. - world.y);
+	float hidden = smoothstep(0., 1., texture(lampShadows, place).r - world.y);
 	float facing = max(dot(n, way) * inversesqrt(far2) * .6 + .4, .2); // some is thrown back by what stands around
 	return light * (1. - .8 * hidden) * facing;
 }
