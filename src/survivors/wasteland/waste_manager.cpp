@@ -295,9 +295,11 @@ void WasteManager::ChooseWaste(int wasteID)
 
 void WasteManager::MarkOver(int wasteID)
 {
+	constexpr vec3 head{0, 1.4f, 0}; // of people
 	const Object& figure = **wasteDic.Find(wasteID);
 	const Object* const top = figure.Child("pos");
-	if(cleanIconTran) cleanIconTran->ShowOver((top ? *top : figure).WorldPosition(), TypeOf(wasteID));
+	const vec3 place = top ? top->WorldPosition() : figure.WorldPosition() + head;
+	if(cleanIconTran) cleanIconTran->ShowOver(place, TypeOf(wasteID));
 }
 
 // While nothing is chosen the mark leads on, by day and by night.
