@@ -131,11 +131,12 @@ Routine BuildUpPanel::PointAtButton()
 	const bool needsPlace =
 	    isStaff && !GlobeFunction::BuildHaveWorkFree(GetBuildID(), -1); // a better workshop has more
 	const bool isTrack = track || needsPlace || wanted == OpenPanelType_Enum::OP_BuildWork1;
-	if(wanted == OpenPanelType_Enum::OP_BuildLv && Build().isUpIng) co_return; // it rises already
+	const bool isAddButton = isStaff && !needsPlace;
+	if(Build().isUpIng && !isAddButton) co_return; // the sheet that tells so lies over the other buttons
 	taskFinger->Show();
 	if(wanted == OpenPanelType_Enum::OP_BuildLv)
 		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
-	else if(isStaff && !needsPlace)
+	else if(isAddButton)
 		taskFinger->SetWorldPosition(MiddleOf(buildSfaff->AddButton().object));
 	else if(isTrack && track < vGropList.size())
 		taskFinger->SetWorldPosition(MiddleOf(vGropList[track]->UpgradeButton().object));
