@@ -48,8 +48,11 @@ void BuildUpStaffCell::UpdateWorkList()
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildId);
 	if(!build) return;
 	const vector<workerType_Enum> places = GlobeFunction::GetWorkTypeInBuild(buildId);
-	FillRows(*workLayout, int(places.size()),
-	    [&](Object& place, int index) { place.Get<BuildSfaff>()->showImage(buildId, index, places[size_t(index)]); });
+	FillRows(*workLayout, int(places.size()), [&](Object& row, int index) {
+		BuildSfaff& place = *row.Get<BuildSfaff>();
+		place.showImage(buildId, index, places[size_t(index)]);
+		place.onFree = [this] { OnAddCallback(); };
+	});
 	if(std::exchange(shownPlaces, places.size()) < places.size()) ShowBtnGlowAll(); // new ones
 	const auto free = std::ranges::count(places, workerType_Enum::W_Free);
 	btnAdd->usable = free > 0;

@@ -106,6 +106,7 @@ void BuildLoad::SetfillAmount(float endValue, float seconds)
 void BuildSfaff::Created()
 {
 	touchBtn->onPress = [this] {
+		if(id == workerType_Enum::W_Free && onFree) return onFree();
 		if(const string text = Explain(); !text.empty()) BonfireTips::Show(text, object, true);
 	};
 }

@@ -55,6 +55,8 @@ public:
 	bool IsLocked() const { return id == workerType_Enum::W_NoHero; }
 	string Explain() const;
 
+	Action onFree; // what a press on its plus does while it is free
+
 	void Created() override;
 	void Fields(FieldList&) override;
 
