@@ -114,6 +114,7 @@ void OffLinePanel::RefreshPrivilege()
 void OffLinePanel::OnClickClose()
 {
 	vector<RewardInfo> gains;
+	Data<OffLinePanelData>()->isRead = true;
 	for(const auto& [item, amount] : Data<OffLinePanelData>()->itemDic)
 		if(amount > 0) gains.emplace_back(item, amount);
 	UIMgr::HideUI<OffLinePanel>();

@@ -15,6 +15,8 @@ struct OffLinePanelData : UIDataBase
 	int longest = GlobeFunction::LongestAbsence(); // that was paid, whatever he buys now
 	int lampOut = 0; // seconds after he left at which the lamp's last fuel had burnt; 0: it did not go out
 	int deathNum = 0, cureNum = 0;
+	int chapter = 0; // or activity
+	bool isRead = false; // the player has closed the card
 };
 
 // What the camp did while the player was away. The player has it already.

@@ -23,15 +23,28 @@ bool IsToBeShown()
 	return !std::exchange(isActivity ? state.activitySceneOpenOff : state.mainSceneOpenOff, true);
 }
 
-void Tell(const OfflineIncome& income)
+// Whoever was called away before he had read the last card finds all of it on the next one.
+void AddUnread(OffLinePanelData& data, OrderedMap<int, double>& items)
+{
+	const OffLinePanel* const panel = UIMgr::GetUI<OffLinePanel>();
+	const auto* const last = panel ? dynamic_cast<const OffLinePanelData*>(panel->LastData().Get()) : nullptr;
+	if(!last || last->isRead || last->chapter != data.chapter) return;
+	for(const auto& [item, amount] : last->itemDic) items[item] += amount;
+	data.offlineTime += last->offlineTime;
+	data.lampOut = std::max(data.lampOut, last->lampOut);
+}
+
+void Tell(OfflineIncome income)
 {
 	constexpr double least = .01; // less would show as 0
 	OffLinePanelData data;
+	data.chapter = PlayerDataManager::GetCurChapterID();
+	data.offlineTime = income.away;
+	data.lampOut = income.lampOut;
+	AddUnread(data, income.items);
 	for(const auto& [item, amount] : income.items)
 		if(!GlobeFunction::IsInfiniteItemId(item) && std::abs(amount) >= least) data.itemDic.emplace_back(item, amount);
 	std::ranges::sort(data.itemDic, std::greater{}, [](const auto& gain) { return gain.first; });
-	data.offlineTime = income.away;
-	data.lampOut = income.lampOut;
 	UIMgr::ShowPanel<OffLinePanel>(data);
 }
 
