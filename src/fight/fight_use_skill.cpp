@@ -6,6 +6,7 @@
 #include "engine/panels/ui_shortcuts.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/numerals.h"
+#include "engine/texts/span_text.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
 #include "game/hero_icons.h"
@@ -123,7 +124,7 @@ void SkillHeroItem::SetSkillCD(const Hero& hero)
 	const double left = wait - (now - hero.info->bigSkillTime);
 	isReady = hero.info->IsCanUseBigSkill(now);
 	SetCanUseSkillEffect(isReady);
-	skllTxt->Set(isReady ? "" : Numeral(Round(left, 1)) + "S");
+	skllTxt->Set(isReady ? "" : Numeral(Round(left, 1)) + AfterNumber("general.seconds"));
 	skillCD->fill = isReady ? 0 : float(left / wait);
 }
 
