@@ -21,6 +21,7 @@
 #include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 #include "start/script.h"
+#include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -260,4 +261,18 @@ TEST(Guides, GiftsAreNotLost)
 	game.Restart();
 	for(const BuildCost& cost : BuildRules::BuildCosts(sickbay))
 		EXPECT_GE(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum) << cost.itemID;
+}
+
+// Nobody has come yet while the lamp is dark, also when somebody closes the game before he has lit it.
+TEST(Guides, StrangersComeToTheLight)
+{
+	Game game;
+	game.hasTutorial = true;
+	std::ofstream(game.folder + "ChapterSaveData.json") << R"({"chapterDic":{"1":{"curNewbieID":2}}})";
+	game.Start();
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
+	game.Wait(1);
+	const auto& people = WorkerManager::Instance()->m_workerDic;
+	EXPECT_FALSE(people.Empty());
+	for(const auto& [id, worker] : people) EXPECT_FALSE(worker->object.IsLive()) << id;
 }

@@ -4,7 +4,6 @@
 namespace TessaryGame::Scenes {
 
 // Chapter 1.
-Routine HideStrangers(GuidePanel&); // they are still to come
 Routine ShowRadarCar(GuidePanel&); // the Lampwagon flees over the bridge
 Routine BombedBridge(GuidePanel&);
 Routine RadarCarRunIn(GuidePanel&);

@@ -154,19 +154,9 @@ void BreakBridge(MapManager& map)
 
 }
 
-// They are still out in the haze.
-Routine Scenes::HideStrangers(GuidePanel&)
-{
-	if(const WorkerManager* const people = WorkerManager::Instance())
-		for(const auto& [id, worker] : people->m_workerDic)
-			if(worker) worker->object.Hide();
-	co_return;
-}
-
-Routine Scenes::ShowRadarCar(GuidePanel& guide)
+Routine Scenes::ShowRadarCar(GuidePanel&)
 {
 	MapManager* const map = MapManager::Instance();
-	co_await HideStrangers(guide);
 	if(!map || !map->qiaoObj) co_return;
 	SetBarrel(*map->qiaoObj);
 	LookAt(Opening, 0);

@@ -101,7 +101,6 @@ const vector<GuideStep>& FirstChapterSteps()
 	    {.step = 1001, .in = First, .scene = Scenes::ShowRadarCar},
 	    {.step = 1006, .in = First, .scene = Scenes::BombedBridge},
 	    {.step = 1009, .in = First, .scene = Scenes::RadarCarRunIn},
-	    {.step = 2001, .in = First, .scene = Scenes::HideStrangers},
 	    {.step = 2002, .in = First, .building = 1},
 	    {.step = 2003,
 	        .in = First,

@@ -45,6 +45,14 @@ bool PeopleCome()
 	return row && row->SurvivorCome == 1;
 }
 
+// The first people are still out in the haze. The tutorial brings them in when the lamp burns.
+bool IsBeforeFirstLight()
+{
+	constexpr int flight = 1, lamp = 2;
+	return PlayerDataManager::GetCurChapterID() == 1 &&
+	    (PlayerDataManager::IsDoNewbie(flight) || PlayerDataManager::IsDoNewbie(lamp));
+}
+
 template<class Test>
 int Count(const Test& test)
 {
@@ -124,6 +132,7 @@ void WorkerManager::ShowWorkerModel(int id, bool isInit)
 	if(createPeopleTran) worker->object.SetWorldPosition(createPeopleTran->WorldPosition());
 	m_workerDic.Set(id, worker);
 	worker->InitWorker(id, isInit);
+	if(IsBeforeFirstLight()) worker->object.Hide();
 }
 
 // --- Newcomers ----------------------------------------------------------------------
