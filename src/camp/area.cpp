@@ -5,14 +5,13 @@
 #include "camp/task_way.h"
 #include "camp/tutorial_gates.h"
 #include "config/haze_const.h"
-#include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "game/panels/camp.h"
 #include "map/buildings/click_build_id.h"
-#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -60,14 +59,6 @@ string TellCloud()
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	return With(chapter.poisonCloud ? Words("general.soot_cloud_is_here") : Words("soot_cloud.coming"),
 	    int(chapter.poisonOpenTime));
-}
-
-// Where haze lies about. While the tutorial runs, it sees to the lamp.
-bool IsLampOut()
-{
-	const Radarcar_Data* const level = GetRadarcar(Lampwagon);
-	return !PlayerDataManager::IsActivity() && !PlayerDataManager::GetCurChapter().radIsOpenMin && level &&
-	    level->ConsumeMinNum > 0 && !PlayerDataManager::IsHaveNewbie(false);
 }
 
 }

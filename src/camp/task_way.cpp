@@ -154,8 +154,7 @@ void GoToMaker(int item)
 
 void GoToLamp()
 {
-	const int fuel = BurningFuel().item;
-	if(PlayerDataManager::GetItemNum(fuel) < 1) return GoToMaker(fuel);
+	if(!HasFuelForLamp()) return GoToMaker(BurningFuel().item);
 	GlobeFunction::ClickBuild(Lampwagon, OpenPanelType_Enum::OP_BuildWork1); // its work is to burn
 }
 

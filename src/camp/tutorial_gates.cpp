@@ -10,6 +10,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -85,6 +86,11 @@ bool IsMealTime()
 	return time && time->behaviorType == Meal;
 }
 
+// Lessons that can wait let the player light the lamp first.
+bool LampComesFirst() { return IsLampOut() && HasFuelForLamp(); }
+
+bool WorkshopIsEmpty() { return GlobeFunction::GetCanAddPeople() && GlobeFunction::FreeRed(); }
+
 // What the camp must look like for a guide to start. Guides that are not listed may start at any time.
 struct Gate
 {
@@ -96,8 +102,8 @@ constexpr Gate gates[]{
     {GE_WokerState, IsMealTime},
     {GE_CloseBigRad, [] { return IsDone(GE_OpenBigRad) && CarIsIdle(); }},
     {GE_Mist1, [] { return IsDone(GE_AddBed); }},
-    {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressHasGrown(); }},
-    {GE_Fight, [] { return IsDone(GE_HeroUp); }},
+    {GE_HeroUp, [] { return WalksOutside(B_Oil) && OilPressHasGrown() && !LampComesFirst(); }},
+    {GE_Fight, [] { return IsDone(GE_HeroUp) && !LampComesFirst(); }},
     {GE_DoctorCure, [] { return WalksOutside(B_medical) && SomebodyIsTreated(); }},
     {GE_Chapter2Mist4, ThirdMistIsReached},
     {GE_Repair, [] { return IsDone(GE_Mist1); }},
@@ -105,7 +111,7 @@ constexpr Gate gates[]{
     {GE_SuvivorDeath, SomebodyHasDied},
     {GE_SaveSurvivor, SomebodyWaitsForABed},
     {GE_PoisonHigh, AirIsPoison},
-    {GE_WorkManageAddPeople, [] { return GlobeFunction::GetCanAddPeople() && GlobeFunction::FreeRed(); }},
+    {GE_WorkManageAddPeople, [] { return WorkshopIsEmpty() && !LampComesFirst(); }},
     {GE_PoisonCloud, GlobeFunction::GetPoisonCloudGuide},
 };
 

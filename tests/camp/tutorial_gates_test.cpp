@@ -1,6 +1,7 @@
 #include "camp/chapter_end.h"
 #include "camp/tutorial_gates.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/time_manager.h"
 #include "tests/rules/camp.h"
 
@@ -44,4 +45,21 @@ TEST(TutorialGates, OpenWhenTheCampIsReady)
 	EXPECT_FALSE(may(GE_Chapter3Mist1)) << "it has no steps in this chapter";
 	GlobeFunction::isStopChapter() = true;
 	EXPECT_FALSE(may(GE_CloseBigRad)) << "the chapter stands still";
+}
+
+TEST(TutorialGates, TheLampComesBeforeAnEmptyWorkshop)
+{
+	constexpr int turfCut = 5, oilPress = 12;
+	Camp camp(2);
+	camp.EndTutorial();
+	camp.Build(turfCut, 2);
+	camp.Build(oilPress);
+	const int fuel = BurningFuel().item;
+	for(const auto& [isLit, stock, open] :
+	    {std::tuple(true, 0., true), {true, 1e4, true}, {false, 0., true}, {false, 1e4, false}})
+	{
+		camp.Chapter().radIsOpenMin = isLit;
+		PlayerDataManager::SetItemNum(fuel, stock);
+		EXPECT_EQ(GlobeFunction::IsCanShowNewbie(GE_WorkManageAddPeople, true), open) << isLit << stock;
+	}
 }

@@ -7,11 +7,22 @@
 
 namespace TessaryGame {
 
+namespace {
+
+// Activities have no lamp that burns anything.
+const Radarcar_Data* Lamp()
+{
+	if(PlayerDataManager::IsActivity()) return nullptr;
+	return Radarcar_Manage::GetDataByID(Lampwagon * 1000 + BuildRules::GetBuildLvByID(Lampwagon));
+}
+
+}
+
 Fuel BurningFuel()
 {
 	constexpr int saving = 2;
-	const auto* const row = Radarcar_Manage::GetDataByID(Lampwagon * 1000 + BuildRules::GetBuildLvByID(Lampwagon));
-	if(PlayerDataManager::IsActivity() || !row) return {};
+	const Radarcar_Data* const row = Lamp();
+	if(!row) return {};
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int mode = chapter.radIsOpenMax ? LargeFlame : chapter.radIsOpenMin ? SmallFlame : 0;
 	const int eachMinute = mode == LargeFlame ? row->ConsumeMaxNum : mode == SmallFlame ? row->ConsumeMinNum : 0;
@@ -28,6 +39,19 @@ bool BurnFuel()
 	else
 		PlayerDataManager::GetCurChapter().PutOutLamp();
 	return isEnough;
+}
+
+bool IsLampOut()
+{
+	const Radarcar_Data* const row = Lamp();
+	return row && row->ConsumeMinNum > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin &&
+	    !PlayerDataManager::IsHaveNewbie(false);
+}
+
+bool HasFuelForLamp()
+{
+	const Radarcar_Data* const row = Lamp();
+	return row && PlayerDataManager::GetItemNum(row->ConsumeId) >= row->ConsumeMinNum;
 }
 
 }

@@ -14,4 +14,7 @@ struct Fuel
 Fuel BurningFuel();
 bool BurnFuel(); // pays for a second; without enough the lamp goes out, and the answer is no
 
+bool IsLampOut(); // where haze lies about. While the tutorial runs, it sees to the lamp
+bool HasFuelForLamp(); // for a minute at least
+
 }
