@@ -133,7 +133,7 @@ Routine Show(GivenReward& reward)
 	}
 	if(!reward.items.empty() && reward.openType != OpenType::OnlyData)
 		if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
-			panel->NewShowReward(reward.items, reward.openType);
+			panel->NewShowReward(reward.items, reward.openType, reward.why);
 	co_await Until([] { return !UIMgr::GetShowUI<RewardPanel>(); });
 	for(const int hero : reward.newHeroes) co_await ShowNewHero(hero);
 }

@@ -19,7 +19,7 @@ namespace GlobeFunction {
 
 // Gives the player a whole reward, items and boxes, and shows it: first the boxes one after the other, then the reward
 // panel, then each new hero. A reward that comes meanwhile waits for its turn to be shown. The end action runs once,
-// when all of this reward has been closed. `why` is the title of its boxes.
+// when all of this reward has been closed. `why` is its title.
 void OpenReward(const OrderedMap<int, double>& rewardDic, OpenType openType, Action endAction = {}, string why = {});
 
 bool IsRewardShown(); // or about to be: another one may follow in the next frame

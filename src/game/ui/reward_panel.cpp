@@ -19,8 +19,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(LittleRewardNode, m_icon, m_numText, m_baseNode)
-HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, m_pos_1, m_pos_2,
-    m_pos_3, m_pos_4, m_pos_5, fuelPlace, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
+HOST_COMPONENT_OF(RewardPanel, UIBase, m_mask, m_littleRewardNode, m_littleRewardContent, m_baseNode, whyTxt, m_pos_1,
+    m_pos_2, m_pos_3, m_pos_4, m_pos_5, fuelPlace, m_bigRewardNode, m_rewardIcon, m_rewardNum, m_titleText)
 HOST_COMPONENT(BoxRewardView, rewardObj, content, closeBtn)
 
 // --- Burst of icons ---------------------------------------------------------------
@@ -86,6 +86,7 @@ void RewardPanel::ShowBurst()
 	m_mask->colour = vec4(1, 1, 1, 0);
 	m_bigRewardNode->Hide();
 	m_littleRewardNode->Show();
+	whyTxt->Set("");
 	for(Object* const icon : m_littleRewardContent->Children()) icon->Find<LittleRewardNode>()->FlyOff(); // make room
 }
 
@@ -117,14 +118,21 @@ void RewardPanel::ComeFrom(const vector<vec3>& places)
 	}
 }
 
-void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType)
+void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType, const string& why)
 {
+	constexpr float above = 150;
 	ShowBurst();
 	const int count = openType == OpenType::OnlyData ? 0 : int(rewards.size());
 	for(int i = 0; i < count; ++i)
 	{
 		const GrantedReward& granted = rewards[size_t(i)];
 		AddIcon(granted.reward, granted.rewardPos == 1 || granted.rewardPos == 3 ? granted.rewardPos : 2, i, count);
+	}
+	if(count > 0)
+	{
+		const Object& first = *m_littleRewardContent->Child(m_littleRewardContent->ChildCount() - count);
+		whyTxt->object.SetPosition(m_littleRewardContent->Position() + vec3(0, first.Position().y + above, 0));
+		whyTxt->Set(why);
 	}
 	CloseLater();
 }

@@ -35,7 +35,7 @@ public:
 	void ShowReward(const vector<RewardInfo>& infoList, bool isAddItem);
 	void ShowReward(const RewardInfo& info, bool isAddItem);
 	void ShowReward(int medalID);
-	void NewShowReward(const vector<GrantedReward>& rewards, OpenType openType); // only shows
+	void NewShowReward(const vector<GrantedReward>& rewards, OpenType openType, const string& why); // only shows
 	void ComeFrom(const vector<vec3>& places); // where the player has seen the same things until now
 
 	void OnHide() override;
@@ -49,6 +49,7 @@ private:
 
 	Ref<Image> m_mask;
 	Ref<Object> m_littleRewardNode, m_littleRewardContent, m_baseNode;
+	Ref<Text> whyTxt; // above the icons
 	Ref<Object> m_pos_1, m_pos_2, m_pos_3, m_pos_4, m_pos_5, fuelPlace;
 	Ref<Object> m_bigRewardNode;
 	Ref<Image> m_rewardIcon;
