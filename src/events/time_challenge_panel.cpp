@@ -81,6 +81,7 @@ void TimeChallengeTaskCell::Show(int id, Action changed)
 	reachimg->Show(isDone);
 	btnReceive->object.Show(!isDone);
 	btnReceive->usable = Tasks().CheckTaskComplete(id);
+	WhyNot::Tell(*btnReceive, [] { UICommonPopup::Show(Words("race.not_done")); });
 	btnReceive->onPress = [id, changed] {
 		const optional<RewardInfo> reward = Tasks().Claim(id);
 		if(!reward) return;

@@ -115,6 +115,7 @@ string BuildSfaff::Explain() const
 {
 	switch(id)
 	{
+	case workerType_Enum::W_Free: return Words("people.free_bed"); // a free workplace sends somebody there
 	case workerType_Enum::W_NoWork: return Words("state.idle");
 	case workerType_Enum::W_Ill: return Words("state.ill");
 	case workerType_Enum::W_Strike: return Words("state.on_strike");

@@ -88,7 +88,7 @@ void WorkerAttrRow::ShowShare(double share)
 void WorkerAttrPanel::Created()
 {
 	survivorBtn->onPress = [this] { ClickSurivorBtn(true); };
-	WhyNot::Tell(*survivorBtn, [] { UICommonPopup::Show(Words("wellbeing.good_air")); });
+	WhyNot::Tell(*survivorBtn, [] { UICommonPopup::Show(Words("people.air_is_harmless")); });
 }
 
 void WorkerAttrPanel::UpdatePanel()
