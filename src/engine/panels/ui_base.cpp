@@ -61,7 +61,6 @@ void UIBase::StopAnim()
 	if(UIBackGround) KillTweens(*UIBackGround);
 }
 
-// While the game's time stands, a panel is there at once.
 void UIBase::Init()
 {
 	OnInit();
@@ -70,6 +69,7 @@ void UIBase::Init()
 	if(maskBtn && !maskBtn->onPress) maskBtn->onPress = closeButton->onPress;
 }
 
+// While the game's time stands, a panel is there at once.
 Tween UIBase::Opening()
 {
 	const bool stands = Time::Scale() == 0;
