@@ -186,7 +186,7 @@ def is_whole(page):
 
 
 def troubles(browser, server):
-	"""A browser that is too old, a phone that is full, and one that cuts the connection to what it stores"""
+	"""A browser that is too old, a phone that is full, a cut connection to what it stores, and a fault in the program"""
 	old = Page(browser, server.address, before="HTMLCanvasElement.prototype.getContext = () => null")
 	old.wait(lambda: "too old" in old.says(), "an old browser is told")
 	old.close()
@@ -206,6 +206,13 @@ def troubles(browser, server):
 	hide(page, True)
 	page.wait(lambda: is_whole(page), "it goes on saving")
 
+	page.run("setTimeout(() => Module.ccall('FindOnPage', 'string', ['number', 'number'], [-9, -9]))")
+	page.wait(lambda: "has stopped" in page.says(), "a fault in the program is told")
+	page.run("isOld = true")
+	page.tap(50, 16)
+	page.wait(lambda: not page.run("self.isOld"), "a tap begins again")
+	wait_for_camp(page, "after a fault")
+
 
 def lost_camp(browser, server):
 	"""A browser that does not open the camp at one start, and one that has deleted it"""
@@ -216,6 +223,9 @@ def lost_camp(browser, server):
 	page.wait(lambda: "without saving" in page.says(), "a browser that never answers is told")
 	page.tap(50, 16)
 	accept_notice(page)
+	hide(page, True)
+	hide(page, False)
+	page.wait(lambda: page.find("UIRoot", "unsaved"), "a sign reminds that nothing is kept")
 	hide(page, True)
 	page.ask("Page.removeScriptToEvaluateOnNewDocument", **refusal)
 	page.reload()

@@ -126,7 +126,7 @@ function save()
 	all.onabort = () => warn('not_saved');
 	all.oncomplete = () => {
 		for(const [path, change] of stored) if(changed.get(path) == change) changed.delete(path);
-		say();
+		if(!isUnsaved) say(); // else the program has failed since, and says so
 	};
 	for(const [path] of stored) FS.analyzePath(path).exists ? files.put(FS.readFile(path), path) : files.delete(path);
 	all.commit(); // it holds even when the page is gone a moment later
@@ -152,6 +152,7 @@ async function storeAnew()
 const asked = location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : []; // more words for the program
 var Module = {
 	canvas, keep,
+	keeps: () => !isUnsaved,
 	arguments: ['--data', '/camp', ...asked],
 	preRun() {
 		addRunDependency('files');
@@ -192,6 +193,13 @@ async function forget()
 
 // What the browser keeps may be damaged.
 const cutOff = () => say('no_connection', () => forget().finally(() => location.reload()));
+
+// A fault in the program leaves its picture standing. What it would store from now on may be half done.
+addEventListener('error', ({error}) => {
+	if(!(error instanceof WebAssembly.RuntimeError)) return;
+	isUnsaved = true;
+	say('stopped', () => location.reload());
+});
 
 let program, packed;
 function play()

@@ -3,6 +3,7 @@
 #include "engine/saves/records.h"
 #include "host/basics/log.h"
 #include "host/device/device.h"
+#include "host/device/page.h"
 #include "host/files/background.h"
 #include "host/host.h"
 
@@ -99,7 +100,8 @@ void SaveSet::Write()
 		const Next next(folder);
 		const bool isWritten = MakeRoom(next, set) && next.Write(set) && next.PutInPlace(set);
 		if(!isWritten) Log(Level::Error, "保存" + folder + "数据失败");
-		Background::Tell([isWritten] { Module<SaveEvents>().written.Raise(isWritten); });
+		const Action tell = [isKept = isWritten && KeepsFiles()] { Module<SaveEvents>().written.Raise(isKept); };
+		if(!Background::Tell(tell)) Post(tell);
 	});
 }
 

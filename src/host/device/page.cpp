@@ -34,6 +34,10 @@ EM_JS(void, TellKept, (const char* path), { Module.keep(UTF8ToString(path)); });
 
 void KeepFile(const string& path) { TellKept(path.c_str()); }
 
+EM_JS(bool, PageKeeps, (), { return Module.keeps(); });
+
+bool KeepsFiles() { return PageKeeps(); }
+
 namespace {
 
 struct Awaited
