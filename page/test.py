@@ -179,8 +179,8 @@ def two_pages(browser, server):
 
 
 def is_whole(page):
-	"""Whether the browser has stored the camp as it is now."""
-	return page.run("""Promise.all(FS.readdir('/camp').filter(name => name.endsWith('.json')).map(async name =>
+	"""Whether the browser has stored the camp as it is now; not while it opens its store anew."""
+	return page.run("""store && Promise.all(FS.readdir('/camp').filter(name => name.endsWith('.json')).map(async name =>
 		String(await answer(store.transaction('files').objectStore('files').get('/camp/' + name))) == FS.readFile('/camp/' + name)))
 		.then(all => all.every(Boolean))""")
 
