@@ -47,10 +47,10 @@ void StartDueGuide()
 void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
+	if(Offers::AreHeldBack()) return;
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
-	if(Offers::AreHeldBack()) return;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());
@@ -107,9 +107,8 @@ void CollectOffers(const string& scene)
 void ShowWhatIsDue()
 {
 	constexpr double breath = 2; // between a story or a find and what comes next
-	double& calmSince = Module<SceneOffers>().calmSince;
+	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const double calmBefore = std::exchange(calmSince, Time::Now());
-	double& toldUntil = Module<SceneOffers>().toldUntil;
 	const WasteManager* const waste = WasteManager::Instance();
 	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
 	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();

@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/numerals.h"
+#include "engine/texts/span_text.h"
 #include "game/gift_moments.h"
 #include "game/ui/common_popups.h"
 #include "host/files/fields.h"
@@ -61,7 +62,7 @@ void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 	lineObj->Show(hasSecond);
 	content2Obj->Show(hasSecond);
 	content2->Set(Words(isShorter ? "artifact.quicker_work" : "artifact.workplace"));
-	numTxt2->Set(isShorter ? "-" + Numeral(artifact.ShortenTime) + "s" : WaitsForLevel());
+	numTxt2->Set(isShorter ? "-" + Numeral(artifact.ShortenTime) + AfterNumber("general.seconds") : WaitsForLevel());
 }
 
 // Its workplace can be one that the building still has to grow for.

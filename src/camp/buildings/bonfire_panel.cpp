@@ -22,8 +22,7 @@ HOST_COMPONENT_OF(BonfirePanel, UIBase, buildName, desTxt, lvText, buildIcon, bt
 
 void BonfirePanel::OnInit()
 {
-	const auto close = [] { UIMgr::HideUI<BonfirePanel>(); };
-	closeButton->onPress = bonfireUp->closePanel = close;
+	bonfireUp->closePanel = [] { UIMgr::HideUI<BonfirePanel>(); };
 	btnUpgrade->onPress = [this] {
 		ChangeMidStart(false);
 		if(IsFromTask()) Run([this] { return PointAt([this] { return &bonfireUp->NextPress(); }, .1f); });
