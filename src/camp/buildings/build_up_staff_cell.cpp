@@ -35,6 +35,7 @@ void BuildUpStaffCell::Created()
 	btnMinus->onPress = [this] { OnMinusCallback(); };
 	btnAdd->onPress = [this] { OnAddCallback(); };
 	WhyNot::Tell(*btnAdd, [this] { TellNextPlace(); });
+	WhyNot::Tell(*btnMinus, [] { UICommonPopup::Show(Words("building.nobody_here")); });
 }
 
 void BuildUpStaffCell::OnInit(int id)
@@ -56,7 +57,7 @@ void BuildUpStaffCell::UpdateWorkList()
 	if(std::exchange(shownPlaces, places.size()) < places.size()) ShowBtnGlowAll(); // new ones
 	const auto free = std::ranges::count(places, workerType_Enum::W_Free);
 	btnAdd->usable = free > 0;
-	btnMinus->object.Show(free != build->GetUnlockWorkerNum());
+	btnMinus->usable = free != build->GetUnlockWorkerNum();
 }
 
 void BuildUpStaffCell::ShowBtnGlowAll()
