@@ -189,7 +189,7 @@ void BuildSickbayTop::Created()
 	};
 }
 
-void BuildSickbayTop::OnUpdateUI()
+void BuildSickbayTop::Frame(float)
 {
 	const IllPeople ill = CountIll();
 	sickbayRoomMs->Set(std::to_string(ill.inSickbay));

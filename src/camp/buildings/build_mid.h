@@ -104,7 +104,7 @@ class BuildSickbayTop : public Component
 {
 public:
 	void Created() override;
-	void OnUpdateUI();
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:

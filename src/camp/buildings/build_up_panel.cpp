@@ -170,7 +170,6 @@ void BuildUpPanel::ShowMiddle()
 		buildMidState = view ? view->Find<BuildMidState>() : nullptr;
 	}
 	if(buildMidState) buildMidState->OnInit(GetBuildID());
-	if(BuildSickbayTop* const top = topGb->Find<BuildSickbayTop>()) top->OnUpdateUI();
 }
 
 void BuildUpPanel::ShowTracks()
