@@ -60,8 +60,9 @@ void HangUPInfo::Refresh()
 {
 	const CheckPointSaveData& record = Record();
 	if(record.hangUPTime == 0) return;
-	adDoubleGetHangUPExp->usable = record.GetBeginHangUPExp() > 0;
-	hangUPTimeExpText->Set(GlobeFunction::NumberExtension(double(record.GetBeginHangUPExp()), 2));
+	const int64_t earned = record.GetBeginHangUPExp(); // nothing in the first minute
+	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp, adDoubleGetHangUPExp}) button->usable = earned > 0;
+	hangUPTimeExpText->Set(GlobeFunction::NumberExtension(double(earned), 2));
 	ShowTime(record.GetBeginHangUPExpTimeSecond(), record.GetHangUPTimeSecond());
 	const int64_t now = record.GetBeginHangUPExpCheckPoint();
 	const int64_t next = record.maxCheckPoint < AppConst::MaxFightLevel
