@@ -72,7 +72,8 @@ void HeroArchiveIconItem::Refresh()
 void HeroArchiveIconItem::NewHeroClick()
 {
 	HeroData* const hero = Owned(heroID);
-	if(!hero || !std::exchange(hero->isNew, false)) return;
+	if(!hero) return;
+	hero->isNew = false;
 	Refresh();
 	onLookedAt(heroID);
 }
