@@ -25,8 +25,8 @@ namespace TessaryGame {
 
 HOST_COMPONENT(WorkerAttrRow, slider, word, lowNumText)
 HOST_COMPONENT(WorkerAttrPanel, titleText, desText, healthObj, hungerObj, sleepObj, satisfactionNode, survivorBtn)
-HOST_COMPONENT(WorkerSetPanel, counts, rows, noWork)
-HOST_COMPONENT(EmergencyPanel, counts, rows)
+HOST_COMPONENT(WorkerSetPanel, rows, noWork)
+HOST_COMPONENT(EmergencyPanel, rows)
 HOST_COMPONENT_OF(WorkerManagerPanel, UIBase, tabRow, attrTab, m_buyAiObj, m_nobuyAIBtn, m_buyAIBtn, workerRed,
     workerTip2, attrPanel, setPanel, emergencyPanel)
 
@@ -126,16 +126,10 @@ void WorkerAttrPanel::ClickSurivorBtn(bool isCheck)
 void WorkerSetPanel::Created()
 {
 	Keep(Module<CampEvents>().BuildCreateEnd.Listen([this](int) { UpdatePanel(); }));
-	Keep(Module<CampEvents>().BuildStaffUpdateEvent.Listen([this](int building, int) {
-		counts->Update();
-		for(WorkerInfoItem* const row : rows->object.FindAll<WorkerInfoItem>(true))
-			if(row->BuildID() == building) row->UpdateCount();
-	}));
 }
 
 void WorkerSetPanel::UpdatePanel()
 {
-	counts->Update();
 	const size_t count = FillBuildings<WorkerInfoItem>(*rows, [](const BuildChapter_Data& building) {
 		return building.IsWork == 1 && PlayerDataManager::GetCurChapter().IsHaveBuild(building.ID);
 	});
@@ -154,7 +148,6 @@ Object* WorkerSetPanel::ShowAddButton() const
 
 void EmergencyPanel::UpdatePanel()
 {
-	counts->Update();
 	FillBuildings<EmergencyItem>(*rows, [](const BuildChapter_Data& building) { return building.EmergencyWork == 1; });
 }
 

@@ -47,7 +47,6 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<WorkerCounts> counts;
 	Ref<Scroll> rows;
 	Ref<Object> noWork; // in place of rows
 };
@@ -60,7 +59,6 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<WorkerCounts> counts;
 	Ref<Scroll> rows;
 };
 

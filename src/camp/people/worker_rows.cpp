@@ -25,7 +25,7 @@ void WorkerCounts::Created()
 	infoBtn->onPress = [] { UIMgr::ShowPanel<WorkerStateDesPanel>(); };
 }
 
-void WorkerCounts::Update()
+void WorkerCounts::Frame(float)
 {
 	const WorkerManager* const people = WorkerManager::Instance();
 	if(!people) return;
@@ -51,10 +51,9 @@ void WorkerInfoItem::InitItem(int buildId)
 {
 	BuildingRow::InitItem(buildId);
 	staff->OnInit(buildId);
-	UpdateCount();
 }
 
-void WorkerInfoItem::UpdateCount()
+void WorkerInfoItem::Frame(float)
 {
 	const vector<workerType_Enum> places = GlobeFunction::GetWorkTypeInBuild(BuildID());
 	const auto isTaken = [](workerType_Enum state) {

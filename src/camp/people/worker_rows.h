@@ -9,8 +9,8 @@ namespace TessaryGame {
 class WorkerCounts : public Component
 {
 public:
-	void Update();
 	void Created() override;
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:
@@ -37,7 +37,7 @@ class WorkerInfoItem : public BuildingRow
 {
 public:
 	void InitItem(int buildId) override;
-	void UpdateCount();
+	void Frame(float) override;
 	BuildUpStaffCell& Staff() const { return *staff; }
 	void Fields(FieldList&) override;
 
