@@ -100,7 +100,6 @@ void StatisticsPanel::OnInit()
 // The ingredient of the meals is among the needs already.
 void StatisticsPanel::Refresh()
 {
-	ShowNeeds();
 	producePanel->Refresh();
 	const Chapter_Data* const chapter = ChapterRow();
 	vector<int> buildings;

@@ -41,6 +41,7 @@ class StatisticsPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
+	void Frame(float) override { ShowNeeds(); }
 	void Fields(FieldList&) override;
 
 private:
