@@ -3,8 +3,6 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
-#include "game/names.h"
-#include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/ui/arrivals.h"
 #include "game/ui/reward_panel.h"
@@ -12,6 +10,7 @@
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "host/ui/styles.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
@@ -20,11 +19,12 @@
 #include "rules/player_data_manager.h"
 #include "rules/shop/medal_data.h"
 #include "rules/shop/shop_events.h"
+#include <cmath>
 
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(OffLinePanel, UIBase, proImg, triangleTrans, maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt,
-    privilegeBtnTxt, usedTxt, gains, scrContent, noWorkTips, privilegeNode, lampNode, privilegeBtn, lampBtn)
+    privilegeBtnTxt, gains, scrContent, noWorkTips, privilegeNode, lampNode, privilegeBtn, lampBtn)
 
 void OffLinePanel::OnInit()
 {
@@ -45,22 +45,13 @@ void OffLinePanel::OnInit()
 void OffLinePanel::OnShow(UIDataBase*)
 {
 	const OffLinePanelData& data = *Data<OffLinePanelData>();
-	vector<RewardInfo> gains;
-	string used;
-	for(const auto& [item, amount] : data.itemDic)
-		if(amount > 0)
-			gains.emplace_back(item, amount);
-		else if(amount < 0)
-			used += (used.empty() ? "" : ", ") + Coloured(GlobeFunction::NumberExtension(-amount, 2), false) + " " +
-			    ItemName(item);
-	ShowGains(gains);
+	ShowChanges();
+	const bool hasGains = std::ranges::any_of(data.itemDic, [](const auto& change) { return change.second > 0; });
 	const bool hasWorkers = std::ranges::any_of(
 	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID > 0; });
-	noWorkTips->Show(gains.empty());
+	noWorkTips->Show(!hasGains);
 	noWorkTips->Get<Text>()->Set(Words(hasWorkers ? "away.nothing_piled_up" : "away.nobody_worked"));
-	closeButton->object.Find<Text>()->Set(Words(gains.empty() ? "general.on_we_go" : "away.claim"));
-	usedTxt->Set(Words("away.used_up", used));
-	usedTxt->object.Show(!used.empty());
+	closeButton->object.Find<Text>()->Set(Words(hasGains ? "away.claim" : "general.on_we_go"));
 	lampNode->Show(data.lampOut > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin);
 	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
 	{
@@ -72,28 +63,42 @@ void OffLinePanel::OnShow(UIDataBase*)
 	RefreshPrivilege();
 }
 
-// One after the other, each with a number that counts up. Many stand closer together.
-void OffLinePanel::ShowGains(const vector<RewardInfo>& gains)
+vector<RewardInfo> OffLinePanel::Changes() const
+{
+	vector<RewardInfo> changes;
+	for(const auto& [item, amount] : Data<OffLinePanelData>()->itemDic)
+		if(amount != 0) changes.emplace_back(item, amount);
+	return changes;
+}
+
+// One after the other, each with a number that counts up, red for what was used up. Many stand closer together.
+void OffLinePanel::ShowChanges()
 {
 	constexpr float between = 20, tallest = 760;
-	const int count = int(gains.size()), inRow = count > 12 ? 5 : count > 6 ? 4 : 3, rows = (count + inRow - 1) / inRow;
+	const vector<RewardInfo> changes = Changes();
+	const int count = int(changes.size()),
+	          inRow = count > 12 ? 5
+	    : count > 6              ? 4
+	                             : 3,
+	          rows = (count + inRow - 1) / inRow;
 	const vec2 size = inRow == 5 ? vec2(156, 150) : inRow == 4 ? vec2(200, 184) : vec2(272, 250);
-	this->gains->Show(!gains.empty());
+	gains->Show(count > 0);
 	scrContent->Show();
-	this->gains->GetRect()->SetSize({860, std::min(float(rows) * (size.y + between) - between, tallest)});
-	FillRows(*scrContent, int(gains.size()), [&](Object& row, int index) {
-		const auto& [item, amount] = gains[size_t(index)];
-		Arrivals::Expect(item, amount);
+	gains->GetRect()->SetSize({860, std::min(float(rows) * (size.y + between) - between, tallest)});
+	FillRows(*scrContent, count, [&](Object& row, int index) {
+		const auto& [item, amount] = changes[size_t(index)];
+		if(amount > 0) Arrivals::Expect(item, amount);
 		Text& number = *row.Child("numTxt")->Get<Text>();
 		row.GetRect()->SetSize(size);
 		for(Object* const part : {row.Child("icon"), &number.object}) part->SetScale(vec3(size.y / 250));
 		ShowItemIcon(*row.Child("icon")->Get<Image>(), item);
 		number.Set("");
+		number.colour = StyleColour(amount > 0 ? "gain" : "missing").value_or(number.colour);
 		row.SetScale(vec3(0));
 		After(waitFor + .4f + .12f * float(index), [amount, row = Ref<Object>(row), number = Ref<Text>(number)] {
 			if(!row) return;
 			To(*row, property::Scale, vec3(1), .25f).Eased(Ease::BackOut);
-			CountUp(*number, "+", amount, .5f);
+			CountUp(*number, amount > 0 ? "+" : "-", std::abs(amount), .5f);
 		});
 	});
 }
@@ -113,20 +118,24 @@ void OffLinePanel::RefreshPrivilege()
 // The reward display only shows what the settlement has added.
 void OffLinePanel::OnClickClose()
 {
-	vector<RewardInfo> gains;
-	Data<OffLinePanelData>()->isRead = true;
-	for(const auto& [item, amount] : Data<OffLinePanelData>()->itemDic)
-		if(amount > 0) gains.emplace_back(item, amount);
-	UIMgr::HideUI<OffLinePanel>();
-	if(gains.empty()) return;
+	vector<RewardInfo> gained;
 	vector<vec3> places;
-	const array<vec3, 4> seen = this->gains->GetRect()->WorldCorners();
-	for(size_t i = 0; i < gains.size(); ++i)
-		places.push_back(glm::clamp(scrContent->Child(int(i) + 1)->WorldPosition(), seen[0], seen[2]));
+	Data<OffLinePanelData>()->isRead = true;
+	UIMgr::HideUI<OffLinePanel>();
+	const array<vec3, 4> seen = gains->GetRect()->WorldCorners();
+	int row = 0;
+	for(const RewardInfo& change : Changes())
+	{
+		++row;
+		if(change.rewardNum < 0) continue;
+		gained.push_back(change);
+		places.push_back(glm::clamp(scrContent->Child(row)->WorldPosition(), seen[0], seen[2]));
+	}
+	if(gained.empty()) return;
 	scrContent->Hide(); // they leave the card before it closes
 	RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>();
 	if(!panel) return;
-	panel->ShowReward(gains, false);
+	panel->ShowReward(gained, false);
 	panel->ComeFrom(places);
 }
 

@@ -30,11 +30,12 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void ShowGains(const vector<RewardInfo>& gains);
+	vector<RewardInfo> Changes() const; // what the rows show
+	void ShowChanges();
 	void OnClickClose();
 	Ref<Image> proImg;
 	Ref<Object> triangleTrans; // runs along the bar
-	Ref<Text> maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt, privilegeBtnTxt, usedTxt;
+	Ref<Text> maxTimeTxt, curTimeTxt, desTxt, deathNumTxt, cureNumTxt, privilegeBtnTxt;
 	Ref<Object> gains, scrContent, noWorkTips, privilegeNode, lampNode;
 	Ref<Button> privilegeBtn, lampBtn;
 };

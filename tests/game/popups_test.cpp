@@ -7,6 +7,7 @@
 #include "game/ui/top_bars.h"
 #include "home/off_line_panel.h"
 #include "host/objects/tree_file.h"
+#include "host/ui/styles.h"
 #include "host/ui/text_shape.h"
 #include "host/ui/ui.h"
 #include "rules/item_events.h"
@@ -187,8 +188,8 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 	game.Save("away.png");
 	const auto text = [&](const char* path) { return game.Find(path)->Get<Text>()->Get(); };
 	const Object& rows = *game.Find("OffLinePanel/scrContent");
-	EXPECT_EQ(rows.ChildCount(), 2) << "the template and one row: what did not change is left out";
-	EXPECT_NE(text("OffLinePanel/usedTxt").find("35"), string::npos) << "what was used up stands apart";
+	ASSERT_EQ(rows.ChildCount(), 3) << "the template and two rows: what did not change is left out";
+	EXPECT_EQ(rows.Child(2)->Child("numTxt")->Get<Text>()->colour, *StyleColour("missing")) << "it was used up";
 	EXPECT_EQ(game.Find("OffLinePanel/proImg")->Get<Image>()->fill, 0.5f) << "one of two hours";
 	EXPECT_NE(text("OffLinePanel/curTimeTxt").find("1"), string::npos);
 	EXPECT_EQ(game.Find("OffLinePanel/privilegeNode"), nullptr) << "the first chapter offers no card";
