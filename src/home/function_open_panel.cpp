@@ -38,7 +38,7 @@ void FunctionOpenPanel::ShowUI()
 	if(!place) return Arrive();
 	home->BottomMoveUp();
 	To(*moveObj, property::Scale, vec3(.45f), flight);
-	To(*moveObj, property::WorldPosition, MiddleOf(*place), flight).Eased(Ease::QuadInOut).Done([this] { Arrive(); });
+	To(*moveObj, property::WorldPosition, MiddleOf(*place), flight).Eased(Ease::Linear).Done([this] { Arrive(); });
 }
 
 void FunctionOpenPanel::Arrive()
