@@ -101,12 +101,22 @@ void WarOrderRewards::MakeLevels()
 
 float WarOrderRewards::Hidden() const { return view->content->GetRect()->Size().y - view->object.GetRect()->Size().y; }
 
+// Whoever has risen watches the way to his new level; the locks there open when he has arrived.
 void WarOrderRewards::Show()
 {
-	Refresh();
-	const float hidden = Hidden();
-	const float wanted = rowHeight * float(std::max(0, Pass().curLevel - 3));
-	view->SetAt({0, 1 - std::min(wanted / hidden, 1.f)});
+	constexpr float way = 1;
+	const int level = Pass().curLevel;
+	const bool hasRisen = maskLevel > 0 && maskLevel < level;
+	ShowButtons();
+	const vec2 place{0, 1 - std::min(rowHeight * float(std::max(0, level - 3)) / Hidden(), 1.f)};
+	KillTweens(view->object);
+	if(!hasRisen)
+	{
+		view->SetAt(place);
+		return Refresh();
+	}
+	MoveMask();
+	To(view->object, property::Scroll, place, way).Done([this] { Refresh(); });
 }
 
 void WarOrderRewards::Refresh()
@@ -116,18 +126,24 @@ void WarOrderRewards::Refresh()
 	FillRows(
 	    *levelTips, lastLevel, [&](Object& tip, int index) { ShowLevelTip(tip, index + 1, index < pass.curLevel); });
 	progressImg->fill = float(pass.curLevel) / lastLevel;
-	for(size_t i = 0; i < offers.size(); ++i)
-	{
-		heads[i]->Show(pass.tracks[i + 1].isHeld);
-		offers[i]->object.Show(!pass.tracks[i + 1].isHeld);
-	}
-	int waiting = 0;
-	for(const WarOrderData::Track& track : pass.tracks)
-		waiting += int(std::ranges::count(track.rewardInfoList, WarOrderData::Claimable));
-	ShowClaimAll(waiting > 1);
+	ShowButtons();
 	MoveMask();
 	ShowExtra();
 	previewLevel = 0;
+}
+
+void WarOrderRewards::ShowButtons()
+{
+	const auto& tracks = Pass().tracks;
+	for(size_t i = 0; i < offers.size(); ++i)
+	{
+		heads[i]->Show(tracks[i + 1].isHeld);
+		offers[i]->object.Show(!tracks[i + 1].isHeld);
+	}
+	int waiting = 0;
+	for(const WarOrderData::Track& track : tracks)
+		waiting += int(std::ranges::count(track.rewardInfoList, WarOrderData::Claimable));
+	ShowClaimAll(waiting > 1);
 }
 
 // The prizes end above the button, not under it.

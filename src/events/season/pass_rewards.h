@@ -43,6 +43,7 @@ public:
 private:
 	void MakeLevels();
 	float Hidden() const; // how much more there is than the window shows
+	void ShowButtons();
 	void ShowPreview(int level);
 	void ShowExtra();
 	void MoveMask();
