@@ -203,23 +203,24 @@ void WarOrderRewards::ShowExtra()
 
 // --- Claims -------------------------------------------------------------------------------
 
-void WarOrderRewards::Claim()
+void WarOrderRewards::Give(const OrderedMap<int, double>& rewards)
 {
 	constexpr int fromPass = 9;
-	const OrderedMap<int, double> rewards = Pass().ClaimAll();
 	if(rewards.Empty()) return;
 	NoskLogManager::Instance().LogGemsIn(rewards, fromPass);
 	GlobeFunction::OpenReward(rewards, OpenType::DataAndView);
 	Refresh();
 }
 
+void WarOrderRewards::Claim() { Give(Pass().ClaimAll()); }
+
 void WarOrderRewards::ClaimExtra()
 {
-	const optional<RewardInfo> reward = Pass().ClaimExtra();
-	if(!reward) return;
-	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
-	Claim();
-	Refresh();
+	const optional<RewardInfo> extra = Pass().ClaimExtra();
+	if(!extra) return;
+	OrderedMap<int, double> rewards = Pass().ClaimAll();
+	rewards[extra->rewardId] += extra->rewardNum;
+	Give(rewards);
 }
 
 }

@@ -48,6 +48,7 @@ private:
 	void ShowExtra();
 	void MoveMask();
 	void ShowClaimAll(bool isShown);
+	void Give(const OrderedMap<int, double>& rewards);
 	void Claim();
 	void ClaimExtra();
 
