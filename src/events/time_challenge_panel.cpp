@@ -26,6 +26,7 @@ namespace {
 TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
 LimitedChallengeTaskManager& Tasks() { return *LimitedChallengeTaskManager::Instance(); }
 string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
+string SwapsLeft(int offer) { return Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)); }
 string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
 
 string TaskWords(const TaskRow& task)
@@ -53,9 +54,10 @@ void TCExchangeCell::Show(int offer, Action changed)
 	ShowReward(*cost, {row->ExchangeConsumeItem, double(row->ExchangeConsumeNum)});
 	cost->FindBelow("numTxt")->Get<Text>()->colour = have < row->ExchangeConsumeNum ? vec4(1, .62f, .55f, 1) : vec4(1);
 	ShowReward(*gain, {row->ExchangeRewardId, double(row->ExchangeNum)});
-	numText->Set(Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)));
+	numText->Set(SwapsLeft(offer));
 	btnReceive->usable = Challenge().CanExchange(offer);
-	WhyNot::Tell(*btnReceive, [] { UICommonPopup::Show(Words("general.cannot_pay")); });
+	WhyNot::Tell(*btnReceive,
+	    [offer] { UICommonPopup::Show(Challenge().Left(offer) > 0 ? Words("general.cannot_pay") : SwapsLeft(offer)); });
 	btnReceive->onPress = [offer, changed] {
 		const optional<RewardInfo> gained = Challenge().Exchange(offer);
 		if(!gained) return;
