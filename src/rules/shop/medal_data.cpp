@@ -1,5 +1,5 @@
 #include "rules/shop/medal_data.h"
-#include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
@@ -65,11 +65,7 @@ vector<int> ShopMedalData::GetMedalMarkUpDic(int medalId) const
 
 string ShopMedalData::GetMedalTime(int id) const
 {
-	if(!isBuyMedal(id)) return {};
-	const TimeSpan left = DateTime(medalSaveDic.Find(id)->outTime) - TimeHelp::GetNowTime();
-	const auto part = [](int number, string_view unit) { return std::to_string(std::max(number, 0)) + Words(unit); };
-	return part(left.Days(), "general.days") + part(left.Hours(), "general.hours") +
-	    part(left.Minutes(), "general.minutes") + part(left.Seconds(), "general.seconds");
+	return isBuyMedal(id) ? SpanUntil(DateTime(medalSaveDic.Find(id)->outTime), 4) : string();
 }
 
 // --- Glints each day --------------------------------------------------------------
