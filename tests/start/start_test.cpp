@@ -517,7 +517,7 @@ TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
 	game->SetFocus(false); // while the game still tells of the first absence
 	game->PassTime(600);
 	EXPECT_TRUE(comeBack());
-	EXPECT_NE(game.Find("OffLinePanel/curTimeTxt")->Get<Text>()->Get().find("20 min"), string::npos)
+	EXPECT_NE(game.Find("OffLinePanel/curTimeTxt")->Get<Text>()->Get().find("20\u00a0min"), string::npos)
 	    << "it tells of both";
 
 	const int64_t left = DateTime::Now().ticks;

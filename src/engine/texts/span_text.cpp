@@ -25,8 +25,9 @@ string SpanText(double seconds, int units)
 
 string AfterNumber(string_view name)
 {
+	constexpr string_view apart = "\u00a0"; // no line breaks there
 	const string unit = Words(name);
-	return (std::isalpha(static_cast<unsigned char>(unit[0])) ? " " : "") + unit;
+	return string(std::isalpha(static_cast<unsigned char>(unit[0])) ? apart : "") + unit;
 }
 
 string SpanUntil(DateTime end, int units) { return SpanText((end - TimeHelp::GetNowTime()).TotalSeconds(), units); }
