@@ -14,6 +14,7 @@
 #include "host/objects/tween.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/event_logger.h"
 #include "rules/shop/box_draw.h"
 #include "rules/shop/products.h"
 #include "shop/boxes/reward_cells.h"
@@ -41,6 +42,7 @@ void ShopPanel::Refresh()
 
 void ShopPanel::OnShow(UIDataBase*)
 {
+	NoskLogManager::Instance().LogOpenShop(1);
 	Refresh();
 	const auto* const data = Data<ShopPanelData>();
 	const ShopOpenType shelf = data ? data->shopOpenType : ShopOpenType::Box;
