@@ -15,6 +15,7 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_lookup.h"
+#include "rules/item_events.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/player_data_manager.h"
 
@@ -36,6 +37,14 @@ Picture BonusIcon(int heroID)
 }
 
 int HeroItem() { return GlobeFunction::GetActiveHeroExpItemID(PlayerDataManager::GetCurChapterID()); }
+
+// The workshops make it all the time.
+Subscription WhenHeroItemChanges(const UIBase& panel, Action refresh)
+{
+	return Module<ItemEvents>().AddItemNumEvent.Listen([&panel, refresh = std::move(refresh)](int item, double) {
+		if(panel.object.IsLive() && item == HeroItem()) refresh();
+	});
+}
 
 }
 
@@ -61,12 +70,19 @@ void ActiveHeroCardNode::Show(const ActiveHeroData& hero)
 	showHeroInfoBtn->onPress = [id = hero.ID, activity = hero.activeID] {
 		UIMgr::ShowPanel<ActiveHeroCardInfo>(ActiveHeroCardInfoData(id, activity, true));
 	};
+	const bool isReady = hero.CanTrain();
+	upObj->Show(isReady);
+	heroUpIcon->fill = isReady ? 1 : 0;
+	if(sequenceupdown.Running() == isReady) return;
 	sequenceupdown.Kill();
-	upObj->Show(hero.CanTrain());
-	heroUpIcon->fill = hero.CanTrain() ? 1 : 0;
-	if(!hero.CanTrain()) return;
+	if(!isReady) return;
 	const vec3 place = upObj->Position();
 	sequenceupdown = Swing(*this, *upObj, property::Position, vec3(place.x, high, 0), vec3(place.x, low, 0), .5f);
+}
+
+void ActiveHeroCardPanel::OnInit()
+{
+	Keep(WhenHeroItemChanges(*this, [this] { Refresh(); }));
 }
 
 void ActiveHeroCardPanel::Refresh()
@@ -89,6 +105,7 @@ void ActiveHeroCardInfo::OnInit()
 	pageDown->onPress = [this] { TurnBy(1); };
 	UpdateLevelbtn->sound.clear();
 	UpdateLevelbtn->onPress = [this] { UpdateLevel(); };
+	Keep(WhenHeroItemChanges(*this, [this] { Refresh(); }));
 }
 
 void ActiveHeroCardInfo::OnShow(UIDataBase*)

@@ -30,6 +30,7 @@ class ActiveHeroCardPanel : public UIBase
 public:
 	void Refresh() override;
 
+	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Fields(FieldList&) override;
 
