@@ -90,6 +90,13 @@ void BonfirePanel::CkeckBtnStart()
 	const bool isMax = BuildRules::GetBuildLvByID(BuildID()) >= BuildChapter_Manage::GetDataByID(BuildID())->BuildMaxLv;
 	btnObj->Show(!isMax && !BuildRules::IsHeldByGuide(BuildID()));
 	if(!isMax) bonfireUp->OnInit(BuildID());
+	Frame(0);
+}
+
+// Stocks change all the time.
+void BonfirePanel::Frame(float)
+{
+	if(!Data<BuildPanelData>()) return;
 	redImg->Show(BuildUpChild::isBuildUpShow(BuildID()));
 	const bool canUp = BuildRules::IsCanUp(BuildTrack::Level, BuildID()) == UpGrade_Enum::U_CanUp;
 	btnUpgrade->object.Get<Image>()->picture = StylePicture(canUp ? "main" : "disabled");

@@ -15,6 +15,7 @@ public:
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
 	void Refresh() override;
+	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 	// For the tutorial.

@@ -216,15 +216,20 @@ void BuildUpPanel::UpdateBtnUp(bool isMax)
 	btnUp->object.Show(!isMax);
 	if(isMax) return;
 	const BuildSaveBase& build = Build();
-	redImg->Show(!build.isUpIng && BuildUpChild::isBuildUpShow(build.buildID));
+	ShowDot();
 	const bool isReady = BuildRules::LevelShare(build) >= 1;
 	btnUp->object.Get<Image>()->picture = StylePicture(isReady ? "main" : "disabled");
 	if(build.isUpIng && !std::exchange(isRising, build.isUpIng)) upChild->OnShow(); // once: it covers the staff
 }
 
+void BuildUpPanel::ShowDot() { redImg->Show(!Build().isUpIng && BuildUpChild::isBuildUpShow(GetBuildID())); }
+
+// Stocks change all the time.
 void BuildUpPanel::Frame(float)
 {
-	if(buildMidState && Data<BuildPanelData>()) buildMidState->OnUpdateUI();
+	if(!buildMidState || !Data<BuildPanelData>()) return;
+	buildMidState->OnUpdateUI();
+	ShowDot();
 }
 
 // What could be improved now lights up once at each opening.

@@ -38,6 +38,7 @@ private:
 	void ShowTracks();
 	void UpdateUI();
 	void UpdateBtnUp(bool isMax);
+	void ShowDot(); // what the next level costs is there
 	void ShowGlow();
 	void ShowSkill();
 	void UpdateArtifactUi();
