@@ -51,7 +51,7 @@ void UIPoisonCloud::Frame(float dt)
 
 // --- Haze ---------------------------------------------------------------------------
 
-void PoisonHighPanel::OnShow(UIDataBase*)
+void PoisonHighPanel::Frame(float)
 {
 	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
 	titleTxt->Set(isBad ? Words("haze.thick") : Words("wellbeing.good_air"));
@@ -70,16 +70,11 @@ void PoisonCloudPanel::OnInit()
 	};
 }
 
-void PoisonCloudPanel::OnShow(UIDataBase*)
+void PoisonCloudPanel::Frame(float)
 {
 	const int next = BuildRules::GetBuildLvByID(Lampwagon) + 1;
 	radLvTxt->Set(Words("soot_cloud.lampwagon_to_level", next));
 	radLvTxt->object.Parent()->Show(next <= BuildChapter_Manage::GetDataByID(Lampwagon)->BuildMaxLv);
-	Frame(0);
-}
-
-void PoisonCloudPanel::Frame(float)
-{
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const bool isHere = chapter.poisonCloud || chapter.poisonOpenTime <= 0;
 	timeTxt->Set(isHere ? "00:00" : TimeHelp::CoverNumberToTimerColon(float(chapter.poisonOpenTime)));

@@ -22,7 +22,8 @@ private:
 class PoisonHighPanel : public UIBase
 {
 public:
-	void OnShow(UIDataBase*) override;
+	void OnShow(UIDataBase*) override { Frame(0); }
+	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
@@ -35,7 +36,7 @@ class PoisonCloudPanel : public UIBase
 {
 public:
 	void OnInit() override;
-	void OnShow(UIDataBase*) override;
+	void OnShow(UIDataBase*) override { Frame(0); }
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
