@@ -12,6 +12,7 @@
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/reward_grant.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/events/seven_days.h"
@@ -187,7 +188,8 @@ void SevenDayPanel::ShowDays()
 		button.Child(Number)->Show(!isOpen || isChosen);
 		button.Child(Dot)->Show(isOpen && !isChosen && Event().DayWaits(day));
 		button.Get<Button>()->onPress = [this, day] {
-			if(day > Event().curDay || day == curChooseDay) return;
+			if(day > Event().curDay) return UICommonPopup::Show(Words("seven_days.opens_on_day", day));
+			if(day == curChooseDay) return;
 			curChooseDay = day;
 			Refresh();
 			tasks->SetAt({0, 1});
