@@ -7,6 +7,8 @@
 #include "game/panels/shop.h"
 #include "game/price_tag.h"
 #include "game/reward_grant.h"
+#include "game/ui/common_popups.h"
+#include "game/ui/why_not.h"
 #include "host/files/fields.h"
 #include "host/objects/clips.h"
 #include "rules/player_data_manager.h"
@@ -83,6 +85,7 @@ void AstralGiftPack::Init(int id)
 	ShowGifts(*content, RewardOf(row->Rewards, row->RewardNums));
 	const bool isFree = row->Freeornot == 0;
 	priceText->Set(isFree ? Words("boxes.free") : PriceTag(row->Price));
+	WhyNot::Tell(*buyBtn, [] { UICommonPopup::Show(Words("offers.one_after_another")); });
 }
 
 void AstralGiftPack::RefreshButton(bool isFirst)
