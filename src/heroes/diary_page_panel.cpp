@@ -146,7 +146,7 @@ void DiaryPagePanel::Refresh()
 		if(cell->object.IsShown()) cell->Refresh();
 	const double wildCards = PlayerDataManager::GetItemNum(WildCard());
 	wildCardNumTxt->Set(GlobeFunction::NumberExtension(wildCards, 0));
-	wildCardbtn->object.Show(wildCards > 0);
+	wildCardbtn->object.Show(wildCards > 0 && !DiaryManage::IsCompleteByDiaryPageID(diaryPageID));
 	if(DiaryPanel* const album = UIMgr::GetUI<DiaryPanel>(); album && UIMgr::GetShowUI<DiaryPanel>()) album->Refresh();
 }
 
