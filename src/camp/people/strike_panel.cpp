@@ -26,6 +26,18 @@ namespace {
 
 Picture HeadOfHero() { return GlobeFunction::GetActiveAndMainHeroIcon("type02heroicon", Strike::HeroID()); }
 
+void TellWhoIsMissing(int index)
+{
+	const vector<int>& offers = PlayerDataManager::GetCurChapter().TalkIDList;
+	const Strike_Data* const offer =
+	    index < int(offers.size()) ? Strike_Manage::GetDataByID(offers[size_t(index)]) : nullptr;
+	if(!offer || Strike::IsHeroFit(*offer)) return;
+	const int hero = Strike::HeroID();
+	UICommonPopup::Show(GlobeFunction::GetActiveAndMainHeroLevel(hero) > 0
+	        ? Words("hero.needs_level", offer->NeedHeroLv)
+	        : Words("general.labelled", GlobeFunction::GetHeroName(hero), Words("hero.still_to_be_found")));
+}
+
 }
 
 // --- Offers -------------------------------------------------------------------------
@@ -109,7 +121,7 @@ void StrikePanel::RealTalk(int index)
 	{
 	case Strike::Answer::NoTalksLeft: return UICommonPopup::Show(Words("strike.all_said"));
 	case Strike::Answer::Short: return UICommonPopup::Show(Words("general.cannot_pay"));
-	case Strike::Answer::Ignored: return;
+	case Strike::Answer::Ignored: return TellWhoIsMissing(index);
 	case Strike::Answer::Agreed: break;
 	}
 	nextTalk = Time::Now() + rest;
