@@ -1,0 +1,83 @@
+// What panels show follows the camp while they are open, as if they were opened anew.
+#include "camp/build_panels.h"
+#include "config/item_tables.h"
+#include "engine/panels/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "map/world/map_manager.h"
+#include "rules/events/activity_rotation.h"
+#include "rules/player_data_manager.h"
+#include "tests/harness.h"
+#include <gtest/gtest.h>
+
+using namespace TessaryGame;
+using Data = PlayerDataManager;
+
+namespace {
+
+string Shown(const Game& game, const string& panel)
+{
+	string all;
+	const host::Object* const shown = game.Find(panel);
+	if(!shown) return all;
+	for(const host::Text* const text : shown->FindAll<host::Text>(true)) all += text->Get() + "\n";
+	for(const host::Image* const image : shown->FindAll<host::Image>(true))
+		if(image->picture) all += image->picture.Name() + "\n";
+	return all;
+}
+
+void SetGoods(double amount)
+{
+	constexpr int firstOfHeroes = 10000;
+	for(const Item_Data& item : Item_Manage::DataArray())
+		if(item.ID < firstOfHeroes) Data::AddItemNum(item.ID, amount - Data::GetItemNum(item.ID));
+}
+
+void ExpectFresh(
+    Game& game, const string& panel, const Action& open, const Action& change = [] { SetGoods(5000); })
+{
+	SetGoods(0);
+	const auto show = [&] {
+		open();
+		game.Wait(1);
+	};
+	show();
+	const string before = Shown(game, panel);
+	change();
+	game.Wait(1);
+	const string kept = Shown(game, panel);
+	UIMgr::Hide(panel);
+	game.Wait(1);
+	show();
+	EXPECT_NE(before, kept) << panel;
+	EXPECT_EQ(kept, Shown(game, panel)) << panel;
+	UIMgr::HideAllUI(false);
+	game.Wait(1);
+}
+
+}
+
+TEST(OpenPanels, FollowTheCamp)
+{
+	Game game;
+	game.StartIn(1);
+	game.Wait(2);
+	ExpectFresh(game, "BonfirePanel", [] { GlobeFunction::ClickBuild(1); });
+	ExpectFresh(
+	    game, "PoisonHighPanel", [] { UIMgr::Show("PoisonHighPanel", {}); },
+	    [] { MapManager::Instance()->hazeValue = 64; });
+}
+
+TEST(OpenPanels, FollowTheParcelYard)
+{
+	Game game;
+	game.StartIn(3);
+	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
+	GameSceneManager::Instance()->JumpToChapter(1002);
+	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
+	for(int greeting = 0; greeting < 3; ++greeting)
+	{
+		game.Wait(2);
+		UIMgr::HideAllUI(false);
+	}
+	ExpectFresh(game, "ActiveHeroCardPanel", [] { UIMgr::Show("ActiveHeroCardPanel", {}); });
+}
