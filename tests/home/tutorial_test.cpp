@@ -1,8 +1,10 @@
 // Somebody who never saw the game gets through its first chapter's tutorial, whatever he does.
 #include "config/json_manager.h"
+#include "config/tutorial_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_panel.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "start/script.h"
 #include "tests/harness.h"
@@ -75,6 +77,16 @@ TEST(TutorialTest, ANewcomerGetsThroughWhateverHeDoes)
 		const BuildSaveBase* const made = PlayerDataManager::GetBuildDataByID(build);
 		EXPECT_TRUE(made && made->isBuildOk && made->GetWorkPeopleNum() > 0) << build;
 	}
+	const auto worksAt = [](const BuildSaveBase& build, const string& line) { // who says this line
+		const auto& plot = Plot_Manage::DataArray();
+		const auto spoken = std::ranges::find(plot, line, &Plot_Data::Beizhu);
+		return spoken != plot.end() && std::ranges::any_of(build.workPeopleList, [&](int id) {
+			const WorkerSaveBase* const worker = PlayerDataManager::GetWorkerDataByID(id);
+			return worker && worker->modelID == spoken->HeroId;
+		});
+	};
+	EXPECT_TRUE(worksAt(*PlayerDataManager::GetBuildDataByID(6), "guide.1.9.3")) << "another one has cooked the soup";
+	EXPECT_TRUE(worksAt(*PlayerDataManager::GetBuildDataByID(5), "guide.1.1020.2")) << "another one splits the wood";
 	EXPECT_TRUE(PlayerDataManager::GetCurChapter().radIsOpenMin) << "the lamp is off";
 	EXPECT_TRUE(player.WaitFor("ChapterTaskPanel/goBtn"));
 	player->Press(Key::Back);

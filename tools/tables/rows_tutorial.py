@@ -35,7 +35,7 @@ def view(remark, point):
 
 
 ODO, TAMSIN, PELL, IVA, WEN, PIM, QUILL, AUREL = map(Speaker, (1001, 1002, 1003, 1004, 1005, 1006, 1014, 1016))
-BAKER, POSTWOMAN, FISHER, STUDENT, GRANDMOTHER, MINER, RED, BLUE = (Speaker(head, 1) for head in range(1001, 1009))
+FISHER, POSTWOMAN, BAKER, STUDENT, GRANDMOTHER, MINER, RED, BLUE = (Speaker(head, 1) for head in range(1001, 1009))
 
 CHAIN, EVENT = 1, 2
 STRIKE = 1001  # stands where a story has its chapter
