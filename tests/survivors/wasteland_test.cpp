@@ -2,6 +2,7 @@
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
 #include "rules/heroes/hero_save_data.h"
+#include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "tests/survivors/living_camp.h"
 
@@ -98,6 +99,23 @@ TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
 	EXPECT_TRUE(game.WaitFor([] { return Chapter().toolPeople + Chapter().survivorList.size() == 10; }, 20));
 	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1002)) << "the woodcutter came along";
 	EXPECT_EQ(Chapter().wasteSaveNum, 7);
+}
+
+TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)
+{
+	constexpr int woodcutter = 1002, places = 4;
+	constexpr float leg = 9, width = .6f;
+	Data::heroSaveData().GainHero(woodcutter, false, 1);
+	Waste().AddHeroMode(woodcutter);
+	HeroWalk* const driver = Waste().GetHero(Data::GetBuildType(1));
+	HeroWalk* const newcomer = Waste().GetHero(Data::GetBuildType(5));
+	ASSERT_TRUE(driver && newcomer);
+	for(int place = 0; place < places; ++place)
+	{
+		newcomer->ComeIn();
+		EXPECT_GT(glm::distance(driver->object.WorldPosition(), newcomer->object.WorldPosition()), width) << place;
+		game.Wait(leg);
+	}
 }
 
 TEST_F(WastelandTest, TheShovelLeadsFromOneRuinToTheNext)

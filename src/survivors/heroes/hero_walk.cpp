@@ -160,6 +160,13 @@ void HeroWalk::ComeIn()
 {
 	object.Show();
 	StandAt(Lampwagon, BesideCar);
+	const WasteManager* const waste = WasteManager::Instance();
+	HeroWalk* const driver = waste && waste->heroArea < 0 ? waste->GetHero(TypeOf(Lampwagon)) : nullptr;
+	if(driver && driver->index == BesideCar) // he makes room
+	{
+		driver->index = 0;
+		driver->HeroComebackCamp();
+	}
 	Begin([this]() -> Routine {
 		const auto isSeen = [] { return !GlobeFunction::IsHaveUI(); };
 		co_await Seconds(2);
