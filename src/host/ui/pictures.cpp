@@ -10,7 +10,8 @@
 //     <each id="1-3" with="gem hut cat"><picture name="{id}" model="{with}"/></each>   and with a word for each
 //     <each of="icon">...</each>                                                   {id} is each name of another set
 //   </pictures>
-// A picture is drawn into an atlas when it is first shown, as soon as its strokes are painted.
+// A picture is drawn into an atlas when it is first shown, as soon as its strokes are painted, and again when it is
+// shown much larger than its set says.
 #include "host/basics/log.h"
 #include "host/drawing/live_shapes.h"
 #include "host/drawing/models.h"
@@ -93,13 +94,17 @@ public:
 		size = own.empty() ? setSize : vec2(own.front(), own.back());
 	}
 
+	void ShownAs(float pixels) override
+	{
+		constexpr float enough = 1.25f; // nobody sees less, and panels swing a little as they open
+		if(pixels > float(Pixels()) * enough) largest = pixels;
+	}
+
 	GLuint TextureName() override
 	{
-		if(cell) return cell.TextureName();
-		auto& wanted = Module<Pictures>().wanted;
-		if(!asked) wanted.push_back({weak_from_this(), 0, {}});
-		asked = true;
-		return 0;
+		if(!asked && drawn < Pixels()) Module<Pictures>().wanted.push_back({weak_from_this(), 0, {}});
+		asked |= drawn < Pixels();
+		return cell ? cell.TextureName() : 0;
 	}
 
 	int Pixels() const; // of its width and height on this screen
@@ -117,13 +122,15 @@ private:
 	pugi::xml_node node;
 	Words words;
 	Atlas::Cell cell;
-	bool asked = false;
+	float largest = 0; // pixels as which it was shown, where its size is too small for them
+	int drawn = 0; // pixels of its width and height
+	bool asked = false; // and not drawn yet
 };
 
 int SetPicture::Pixels() const
 {
 	const float scale = float(ScreenPixels().x) / std::max(ScreenSize().x, 1.f);
-	return glm::clamp(int(std::ceil(std::max(size.x, size.y) * scale)), 16, 1000);
+	return glm::clamp(int(std::ceil(std::max({size.x * scale, size.y * scale, largest}))), 16, 1000);
 }
 
 constexpr const char* OverlayVertex = R"(
@@ -238,7 +245,8 @@ string SetPicture::Value(const pugi::xml_node& from, const char* attribute) cons
 
 void SetPicture::Draw(Pictures& pictures, const Wanted& begun)
 {
-	const int pixels = begun.pixels;
+	const int pixels = drawn = begun.pixels;
+	asked = false;
 	pictures.target.Make(ivec2(pixels), 1);
 	pictures.model.Make(ivec2(pixels), 1);
 	if(!pictures.overlay)

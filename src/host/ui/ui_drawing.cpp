@@ -258,6 +258,7 @@ private:
 		}
 		else
 		{
+			data.ShownAs(std::max(high.x - low.x, high.y - low.y) * space.unit);
 			const GLuint texture = data.TextureName();
 			if(!texture) return;
 			const vec2 from(data.region), size = vec2(data.region.z, data.region.w) - from;

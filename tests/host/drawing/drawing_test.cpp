@@ -119,6 +119,26 @@ TEST(Drawing, AnIconIsThereInItsFirstPicture)
 	EXPECT_GT(std::min({middle.r, middle.g, middle.b}), 250) << "a white dot";
 }
 
+TEST(Drawing, AnIconIsSharpHoweverLargeItIsShown)
+{
+	Stage stage;
+	stage.bundles.Write("halves.xml", R"(<pictures size="200"><picture name="halves">
+		<fill points="0 0 50 0 50 100 0 100" color="#000000"/><fill points="50 0 100 0 100 100 50 100" color="#ffffff"/>
+	</picture></pictures>)");
+	stage.Open("blue");
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Image& image = New("icon", &canvas).Add<Image>();
+	image.picture = *Load<Picture>("halves", "halves");
+	image.object.GetRect()->SetSize({2000, 2000});
+	for(const float side : {-1.f, 1.f})
+	{
+		image.object.SetPosition({side * 24, 0, 0}); // the edge is two pixels beside the middle
+		const float middle = stage.Draw().first.r;
+		EXPECT_TRUE(side > 0 ? middle < 20 : middle > 235) << middle;
+	}
+}
+
 TEST(Drawing, ABankGoesOnWithTheGroundOfItsEdge)
 {
 	Stage stage;
