@@ -33,6 +33,8 @@ string Doubling()
 	return Times(IsNoAds() ? row->ObtainNoAdsNum : row->ObtainNum) + "  " + SpanText(row->EffectTime);
 }
 
+Picture DoublingIcon() { return AssetManager::Instance().LoadTexture("taskicon", "make_double"); }
+
 AdPlace PlaceOf(int offer) { return AdPlace(int(AdPlace::Fuel) + offer - 1); }
 
 }
@@ -56,7 +58,11 @@ void AdIntervalItem::Created()
 void AdIntervalItem::Frame(float)
 {
 	if(Offers().IsShowAdBtn != std::exchange(isShowing, Offers().IsShowAdBtn)) isShowing ? ShowAni() : HideAni();
-	if(isShowing) ShowItemIcon(*icon, Offers().itemId);
+	if(!isShowing) return;
+	if(Offers().adIntervalId == AdDataManager::DoubleTime)
+		icon->picture = DoublingIcon();
+	else
+		ShowItemIcon(*icon, Offers().itemId);
 }
 
 void AdIntervalItem::ShowAni()
@@ -101,7 +107,7 @@ void AdIntervalPanel::OnShow(UIDataBase*)
 	itemIcon->object.Show(!IsDoubleTime());
 	if(IsDoubleTime())
 	{
-		icon->picture = AssetManager::Instance().LoadTexture("taskicon", "task_make");
+		icon->picture = DoublingIcon();
 		return itemNumTxt->Set(Doubling());
 	}
 	const RewardInfo gain = Offers().Gains().shown;
