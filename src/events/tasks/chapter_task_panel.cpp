@@ -48,6 +48,7 @@ void ChapterTaskPanel::OnInit()
 	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };
 	HasWindow(rewardInfo->object, *rewardInfo);
 	Keep(Module<TaskEvents>().RemoveTaskItem.Listen([this](int) {
+		rewardInfo->object.Hide();
 		if(object.IsLive()) UpdateStage(true);
 	}));
 }
