@@ -101,8 +101,10 @@ void BuildRiningRoomMid::OnUpdateUI()
 	bIconNum[3]->ShowItem(Satiety, std::to_string(BuildManager::Instance()->GetCanteenAddHungry()));
 	const auto* const design =
 	    BuildDecoratioChapter_Manage::GetDataByID(PlayerDataManager::GetBuildDesignAreaId(buildId));
+	const double rest = Economy().GetBuildAddSleep(buildId); // that a meal gives, in some kitchens
+	bIconNum[4]->object.Parent()->Show(rest > 0);
 	bIconNum[4]->SetIconRoom(design ? design->DecoratioUpgradeType : 0, row.OutputResources);
-	bIconNum[4]->SetNumText(Number(Economy().GetBuildAddSleep(buildId)));
+	bIconNum[4]->SetNumText(Number(rest));
 }
 
 // --- Workshops --------------------------------------------------------------------
