@@ -15,6 +15,7 @@
 #include "tests/frame_watch.h"
 #include "tests/panel_texts.h"
 #include "tests/panels/legible.h"
+#include "tests/player/eyes.h"
 #include <regex>
 
 using namespace TessaryGame;
@@ -54,6 +55,20 @@ string EnglishNumbers(const host::Object& panel)
 	string found;
 	for(const host::Text* const text : panel.FindAll<host::Text>(true))
 		if(std::regex_search(text->Get(), english)) found += "\n  " + text->object.name + ": " + text->Get();
+	return found;
+}
+
+// Buttons that click under a finger, but nobody listens to them. Slots only click.
+string DeadButtons(const host::Object& panel)
+{
+	string found;
+	for(const host::Button* const button : panel.FindAll<host::Button>(true))
+	{
+		const host::Image* const face = button->object.Get<host::Image>();
+		const bool isSlot = !face || !face->picture || face->picture.Name() == "slot";
+		const bool clicks = button->usable && !button->sound.empty() && player::IsInReach(button->object);
+		if(clicks && !isSlot && !button->onPress) found += "\n  " + button->object.name;
+	}
 	return found;
 }
 
@@ -152,4 +167,5 @@ void Album::LookAt(const string& name)
 	EXPECT_EQ(PanelTexts::Faults(*shown), "") << picture;
 	EXPECT_EQ(Legible::Faults(*shown), "") << picture;
 	EXPECT_EQ(EnglishNumbers(*shown), "") << picture;
+	EXPECT_EQ(DeadButtons(*shown), "") << picture << ": a press does nothing";
 }
