@@ -14,6 +14,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/services/event_logger.h"
 #include "shop/store/shop_tabs.h"
 
 namespace TessaryGame {
@@ -33,12 +34,15 @@ FreeGoods FreeOf(const ActivityShop_Data& row)
 // Every glint that is spent here brings balloon gas, in the same reward.
 void Buy(const ActivityShop_Data& row)
 {
+	constexpr std::pair<int, int> told[]{{600002, 8}, {600003, 9}}; // tokens, and the reason to report
 	if(PlayerDataManager::GetItemNum(Item::Glints) < row.NeedDiamond) return;
 	GlobeFunction::OpenReward(
 	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
 	GlintsWithGas() = row.NeedDiamond;
 	PlayerDataManager::AddItemNum(Item::Glints, -row.NeedDiamond);
 	GlintsWithGas() = 0;
+	for(const auto& [goods, reason] : told)
+		if(goods == row.ID) NoskLogManager::Instance().LogGems(row.NeedDiamond, 0, reason);
 }
 
 void Take(const ActivityShop_Data& row, bool film)

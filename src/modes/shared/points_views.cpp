@@ -4,6 +4,7 @@
 #include "game/number_text.h"
 #include "game/reward_grant.h"
 #include "host/files/fields.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -90,9 +91,12 @@ void ShowSteps(Object& steps, Object& shelves, const PointsTrack& track, const f
 
 bool ClaimStep(PointsTrack track, int number)
 {
+	constexpr int fromSteps = 7;
 	const optional<RewardInfo> reward = track.Claim(number);
-	if(reward) GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
-	return reward.has_value();
+	if(!reward) return false;
+	NoskLogManager::Instance().LogGemsIn({{reward->rewardId, reward->rewardNum}}, fromSteps);
+	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
+	return true;
 }
 
 }

@@ -11,6 +11,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/services/event_logger.h"
 
 namespace TessaryGame {
 
@@ -43,7 +44,7 @@ PointsTrack ActivityPoints()
 
 OrderedMap<int, double> ClaimFlight(int stop)
 {
-	constexpr int bonus = 2;
+	constexpr int bonus = 2, fromStops = 7;
 	ActiveFlyHighestData& flight = Mode().activeFlyHighestData;
 	const Flytohigh_Data* const row = Flytohigh_Manage::GetDataByID(stop);
 	bool* const isTaken = flight.flyHighGetRewardDic.Find(stop);
@@ -56,6 +57,7 @@ OrderedMap<int, double> ClaimFlight(int stop)
 			LogisticBaseManager::AddBuff(row->FlyReward[i]);
 		else
 			reward[row->FlyReward[i]] += row->FlyRewardNum[i];
+	NoskLogManager::Instance().LogGemsIn(reward, fromStops);
 	return reward;
 }
 

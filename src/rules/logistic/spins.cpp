@@ -7,6 +7,7 @@
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/services/event_logger.h"
 #include "rules/slots.h"
 #include <cmath>
 
@@ -65,6 +66,7 @@ WheelRound Turn(int lights)
 
 optional<DrumSpin> SpinLuckyDrum(int bet)
 {
+	constexpr int fromDrum = 5;
 	const auto& table = Slots_Manage::DataArray();
 	if(table.empty() || !Pay(bet)) return {};
 	const Spin drawn = DrawSlot(SlotRows(table));
@@ -72,6 +74,7 @@ optional<DrumSpin> SpinLuckyDrum(int bet)
 	DrumSpin spin{drawn.symbols};
 	Add(spin.won, row.SlotReward, double(row.SlotRewardNum) * bet);
 	if(!spin.won.Empty()) spin.prize = {spin.won.At(0).first, spin.won.At(0).second};
+	NoskLogManager::Instance().LogGemsIn(spin.won, fromDrum);
 	Give(spin.won);
 	return spin;
 }
