@@ -14,7 +14,8 @@ void ModeTaskPanel::Refresh()
 	TaskTracker& tasks = Tasks();
 	tasks.FillCurTasks();
 	vector<int> shown = tasks.GetCurTaskList();
-	std::ranges::stable_partition(shown, [&](int id) { return tasks.CheckTaskComplete(id); });
+	const auto open = std::ranges::stable_partition(shown, [&](int id) { return tasks.CheckTaskComplete(id); });
+	std::reverse(shown.begin(), open.begin()); // of those to claim the last one first
 	const TaskList list{&tasks,
 	    [this](const TaskRow& task) {
 		    UIMgr::Hide(TypeName(typeid(*this).name())); // the button has clicked
