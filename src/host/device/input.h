@@ -36,6 +36,7 @@ enum class Key
 	A,
 	S,
 	D,
+	N,
 	F1,
 	F12
 };

@@ -190,7 +190,7 @@ static optional<Key> FindKey(SDL_Keycode code)
 	static constexpr std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back},
 	    {SDLK_SPACE, Key::Space}, {SDLK_RETURN, Key::Enter}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right},
 	    {SDLK_UP, Key::Up}, {SDLK_DOWN, Key::Down}, {SDLK_q, Key::Q}, {SDLK_w, Key::W}, {SDLK_e, Key::E},
-	    {SDLK_r, Key::R}, {SDLK_a, Key::A}, {SDLK_s, Key::S}, {SDLK_d, Key::D}, {SDLK_F1, Key::F1},
+	    {SDLK_r, Key::R}, {SDLK_a, Key::A}, {SDLK_s, Key::S}, {SDLK_d, Key::D}, {SDLK_n, Key::N}, {SDLK_F1, Key::F1},
 	    {SDLK_F12, Key::F12}};
 	for(const auto& [known, key] : keys)
 		if(known == code) return key;

@@ -271,7 +271,7 @@ void LogisticMainUI::HearAuthor()
 	if(KeyDown(Key::W))
 		for(const int gift : {2001, 2002, 2003, 2004})
 			PlayerDataManager::payGiftPackData().directGiftPackData.AddGiftPackInfo(gift);
-	if(KeyDown(Key::D))
+	if(KeyDown(Key::N))
 		for(const int bonus : {1001, 1002, 1003}) LogisticBaseManager::AddBuff(bonus);
 }
 
