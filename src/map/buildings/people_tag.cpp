@@ -9,7 +9,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(PeopleTag, canteewTrans, liveTrans, healthTrans, hungryPro_c, sleepPro_l, healthPro_l)
+HOST_COMPONENT(PeopleTag, canteewTrans, liveTrans, healthTrans, hungryPro_c, sleepPro_c, sleepPro_l, healthPro_l)
 
 void PeopleTag::OnInit(int workID)
 {
@@ -45,7 +45,7 @@ void PeopleTag::Frame(float)
 	if(showNum == Nothing || !worker || !builds) return;
 	const BuildBase* const house = builds->GetBuild(showNum == Eating ? builds->canteenID : worker->bedRoomId);
 	(showNum == Eating ? canteewTrans : liveTrans)->Show(house && !house->GetRoofShow());
-	sleepPro_l->fill = float(worker->tiredValue / AppConst::MaxSleep);
+	sleepPro_c->fill = sleepPro_l->fill = float(worker->tiredValue / AppConst::MaxSleep);
 	hungryPro_c->fill = float(worker->hungryValue / AppConst::MaxHunger);
 }
 

@@ -8,7 +8,7 @@ class PeopleTag : public MapTag
 {
 public:
 	Ref<Object> canteewTrans, liveTrans, healthTrans;
-	Ref<Image> hungryPro_c, sleepPro_l, healthPro_l;
+	Ref<Image> hungryPro_c, sleepPro_c, sleepPro_l, healthPro_l;
 
 	void OnInit(int workID);
 	void HideAll();
