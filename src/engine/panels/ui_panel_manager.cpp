@@ -57,12 +57,15 @@ static void ReachBarBeside(const UIPanelManager& panels, const UIBase& sheet)
 	};
 }
 
+static void TellItShows(const string& key) { Log(key + ":该面板已经显示出来了!"); }
+
 void UIPanelManager::ShowUI(string_view name, PanelData data)
 {
 	Log("open UI:" + string(name));
 	const string key = ToLower(name);
 	const LastOpening last = std::exchange(Module<LastOpening>(), {key, Time::RealNow()});
 	const bool isShowing = dicShowingUI.Has(key), isNew = !isShowing || data.Get();
+	if(isShowing) TellItShows(key);
 	if(isShowing && last.key == key && Time::RealNow() - last.at < doubleTap) return;
 	if(isShowing && isNew) // it opens anew at once, with the other record
 	{
@@ -107,7 +110,7 @@ UIBase* UIPanelManager::Open(string_view name)
 	const string key = ToLower(name);
 	if(dicShowingUI.Has(key))
 	{
-		Log(key + ":该面板已经显示出来了!");
+		TellItShows(key);
 		return nullptr;
 	}
 	UIBase* ui = GetUIByAllUIDic(key);
