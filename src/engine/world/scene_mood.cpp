@@ -14,6 +14,7 @@ void SceneMood::Created()
 	haze.full = hazeFull;
 	haze.tint = hazeTint;
 	WorldAmbient().leastLamps = lamps;
+	WorldAmbient().clearSky = 1;
 	SetDaylight(night);
 	TintPlace("plant", plants);
 	TintPlace("ruin", ruins);

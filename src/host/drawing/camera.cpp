@@ -105,6 +105,8 @@ void SetDaylight(float night)
 	ambient.sun = at({1.65f, 1.35f, .98f}, {1.35f, .72f, .38f}, {.10f, .17f, .32f});
 	ambient.sky = at({.42f, .52f, .62f}, {.34f, .34f, .48f}, {.06f, .10f, .21f});
 	ambient.ground = at({.30f, .26f, .22f}, {.24f, .18f, .17f}, {.04f, .05f, .08f});
+	ambient.sky *= ambient.clearSky;
+	ambient.ground *= ambient.clearSky;
 	ambient.lamps = std::max(glm::smoothstep(.3f, .8f, night), ambient.leastLamps);
 	Haze& haze = WorldHaze();
 	haze.colour = vec4(at({.56f, .64f, .60f}, {.62f, .52f, .50f}, {.11f, .165f, .22f}) * haze.tint, 1);

@@ -60,6 +60,7 @@ struct Ambient
 	float lamps = 0;
 	float leastLamps = 0; // by day
 	float night = 0; // as it was set last
+	float clearSky = 1; // how much more light it gives than usual
 };
 Ambient& WorldAmbient();
 void SetDaylight(float night); // light and haze from day (0) over a warm evening to night (1)

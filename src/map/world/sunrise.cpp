@@ -7,7 +7,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(Sunrise, colour, strength, hazeTint)
+HOST_COMPONENT(Sunrise, colour, strength, sky, hazeTint)
 
 void Sunrise::Created()
 {
@@ -25,6 +25,7 @@ void Sunrise::SetRisen(float part, float night)
 	sun.strength = glm::mix(before.strength, strength, part);
 	WorldHaze().tint = glm::mix(before.hazeTint, hazeTint, part);
 	WorldAmbient().leastLamps = glm::mix(before.lamps, 0.f, part);
+	WorldAmbient().clearSky = glm::mix(1.f, sky, part);
 	SetDaylight(night);
 }
 

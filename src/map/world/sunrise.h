@@ -10,7 +10,7 @@ class Sunrise : public Singleton<Sunrise>
 {
 public:
 	vec4 colour{1};
-	float strength = 1;
+	float strength = 1, sky = 1; // the second: how much more light it gives
 	vec3 hazeTint{1};
 
 	void Rise(float seconds); // out of any night and cloud
