@@ -31,6 +31,7 @@ public:
 	void SpeacHideUI(string_view name, Action action = {}); // forgets it without closing it
 	void HideAllUI(bool isHideAbove); // false keeps the layer Bottom
 	void HideUILevel(UILevel level);
+	void MakeRoom() const; // for what panels hide now
 	bool IsHaveUI() const; // whether a panel or the loading cover hides the map
 
 	bool IsCanShowUI(string_view panelType, const PanelData& data, const vector<string>& conditions);
@@ -58,7 +59,6 @@ private:
 	UIBase* Open(string_view name);
 	UIBase* Foremost(const function<bool(const UIBase&)>& test) const;
 	void BringToFront(UIBase& ui) const;
-	void MakeRoom() const;
 	void TellFront() const;
 	void HideWhere(const function<bool(const UIBase&)>& test);
 	UIBase* LoadUiPrefab(const string& key, string_view panelName);

@@ -129,6 +129,7 @@ void GuidePanel::OnHide()
 	StopRoutines();
 	HoldCamera(false);
 	pointing = nullptr;
+	hides.clear();
 	ShownGuide() = 0;
 	if(const Action then = std::exchange(myAction, {})) then();
 	if(newbieID > 0 && curStepNum == 0) AfterGuide(newbieID);
@@ -306,9 +307,11 @@ void GuidePanel::Frame(float)
 
 // --- Words ----------------------------------------------------------------------------
 
-// The skip button stands beside whoever speaks.
+// Whoever speaks stands where the page has its lower buttons, with the skip button beside him.
 void GuidePanel::Say(const Plot_Data* line, bool isFirst)
 {
+	hides = line ? "bottom" : "";
+	UIPanelManager::Instance()->MakeRoom();
 	skinBtn->object.Show(line && line->IsCanStep == 1);
 	if(!line) return talkNode->Hide();
 	talkNode->Say(*line, isFirst);
