@@ -88,6 +88,7 @@ void UpScienceItem::Refresh()
 	scienceItemDes->Set(item ? Describe(ID, item->level) : Words("research.not_researched"));
 	nextLevelScienceItemDes->Set(Labelled(Words("hero.next_level"), Describe(ID, item ? item->level + 1 : 1)));
 	maxscienceItemDes->Set(isTop ? Describe(ID, item->level) : "");
+	if(isRunning) uptimetxt->Until(TimeHelp::GetNowTime().AddSeconds(Research::SecondsLeft(ID)));
 	if(!isOpen) ShowClosed();
 	ShowCost();
 	ShowProgress();
@@ -121,7 +122,6 @@ void UpScienceItem::ShowProgress()
 	if(!level || !updateSpeedObj->IsShown()) return;
 	const int left = Research::SecondsLeft(ID);
 	updateSpeedProgress->fill = level->UpTime > 0 ? 1 - float(left) / float(level->UpTime) : 1;
-	uptimetxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));
 	useGemSpeedUPtxt->Set(std::to_string(Research::FinishPrice(ID)));
 }
 

@@ -4,6 +4,7 @@
 
 namespace TessaryGame {
 
+class Countdown;
 class SciencePanel;
 
 // The window of one item of research: what it brings, and the next thing that can be done to it.
@@ -31,7 +32,8 @@ private:
 	Ref<Button> closeBtn, closeBG, unlockScienceBtn, upLevelScienceBtn, upLevelGemBtn, updateSpeedBtn;
 	Ref<Image> scienceItemIcon, updateItemIcon, updateSpeedItemIcon, updateSpeedProgress;
 	Ref<Text> scienceItemName, scienceItemLv, scienceItemDes, nextLevelScienceItemDes, maxscienceItemDes,
-	    sciencePointtxt, uptimetxt, useGemSpeedUPtxt, unlocktxt;
+	    sciencePointtxt, useGemSpeedUPtxt, unlocktxt;
+	Ref<Countdown> uptimetxt;
 	Ref<Object> levelDesObj, levelMaxDesObj, updateObj, updateSpeedObj, unlockObj, upgradeEffect, guideQuan;
 };
 
