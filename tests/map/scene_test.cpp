@@ -1,5 +1,6 @@
 // The scene of a chapter: people get to every place that its markers name, with all buildings standing.
 #include "config/building_tables.h"
+#include "host/drawing/drawing.h"
 #include "host/files/assets.h"
 #include "host/ground/navigation.h"
 #include "tests/rules/camp.h"
@@ -26,7 +27,7 @@ struct SceneTest : testing::Test
 	void SetUp() override
 	{
 		ASSERT_TRUE(scene);
-		Copy(*scene->Child("ground"));
+		for(const char* part : {"ground", "land", "MapManager/repair"}) Copy(*scene->Child(part));
 		const auto& sites = scene->Child("BuildManager")->Children();
 		for(const BuildChapter_Data& building : BuildChapter_Manage::DataArray())
 		{
@@ -80,6 +81,44 @@ TEST_P(EveryCamp, PeopleReachEveryPlace)
 	for(const char* name : {"build", "eatGet", "canteenDoorIn", "canteenDoorOut", "eatFoorPar", "eatWaitPar",
 	        "canteenWait", "canteenOut", "cheer", "guideWorkPar", "guideLeave", "heroAnfu"})
 		ExpectReached(*marks.FindBelow(name), name);
+}
+
+// Trees, towers and houses that are no buildings of the player's stand between those.
+TEST_P(EveryCamp, NobodyWalksThroughWhatStandsInTheWay)
+{
+	vector<mat4> solids; // from the world into each form that is as large as a person
+	for(const char* const part : {"land", "repair"})
+		for(const Shapes* const shapes : FindObject(part)->FindAll<Shapes>())
+			for(const Shape& shape : shapes->list)
+			{
+				const mat4 place = shapes->object.World() * shape.place;
+				const auto isWide = [&](int axis) { return glm::length(vec3(place[axis])) > .7f; };
+				if(shape.form != Form::Patch && isWide(0) && isWide(1) && isWide(2))
+					solids.push_back(glm::inverse(place));
+			}
+	const auto isInside = [](const mat4& solid, vec3 breast) {
+		const vec3 at = vec3(solid * vec4(breast, 1));
+		return glm::length(vec2(at.x, at.z)) < .4f && at.y > 0 && at.y < 1;
+	};
+	const auto& buildings = Copy(*scene->Child("PointManager")).Child("build")->Children();
+	walker->speed = 8;
+	for(const Object* const from : buildings)
+		for(const Object* const to : buildings)
+		{
+			walker->object.SetPosition(from->Child("door1")->WorldPosition());
+			walker->GoTo(to->Child("door1")->WorldPosition());
+			while(walker->Left() > 0)
+			{
+				camp.host.RunFor(.05f);
+				const vec3 at = walker->object.Position();
+				if(std::ranges::none_of(
+				       solids, [&](const mat4& solid) { return isInside(solid, at + vec3(0, .8f, 0)); }))
+					continue;
+				ADD_FAILURE() << "from " << from->name << " to " << to->name << " through what stands at " << at.x
+				              << " " << at.z;
+				break;
+			}
+		}
 }
 INSTANTIATE_TEST_SUITE_P(Scene, EveryCamp, testing::Range(1, 6));
 
