@@ -14,23 +14,22 @@ float Strengthening() { return LogisticBaseManager::GetSkillRatio(E_ActiveSkillT
 
 }
 
+double Discounted(double price, int item)
+{
+	price /= MasterBuilder();
+	return item == Item::DreamDrawing ? price : price / Strengthening();
+}
+
 vector<double> GetBuildLvResource(int id)
 {
 	const BuildLevelChapter_Data& row = *BuildLevelChapter_Manage::GetDataByID(id);
 	vector<double> costs = row.ResourcesNum;
 	for(size_t i = 0; i < costs.size(); ++i)
-	{
-		costs[i] /= MasterBuilder();
-		if(i >= row.UpgradeResources.size() || row.UpgradeResources[i] != Item::DreamDrawing)
-			costs[i] /= Strengthening();
-	}
+		costs[i] = Discounted(costs[i], i < row.UpgradeResources.size() ? row.UpgradeResources[i] : 0);
 	return costs;
 }
 
-double GetBuildWorkUpResource(int id)
-{
-	return JsonManager::Get().buildWorkUpResourceDic.at(id) / MasterBuilder() / Strengthening();
-}
+double GetBuildWorkUpResource(int id) { return Discounted(JsonManager::Get().buildWorkUpResourceDic.at(id)); }
 
 double GetBuildDecoratioResource(int id)
 {

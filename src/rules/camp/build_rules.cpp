@@ -2,14 +2,12 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
-#include "config/items.h"
 #include "config/json_manager.h"
 #include "rules/camp/build_costs.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
-#include "rules/logistic/manager.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 
@@ -80,12 +78,7 @@ vector<BuildCost> BuildRules::BuildCosts(int buildID)
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	if(!row) return {};
 	vector<BuildCost> costs = Zip(row->Unlock, row->UnlockNum);
-	for(BuildCost& cost : costs)
-	{
-		cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::MasterBuilder);
-		if(cost.itemID != Item::DreamDrawing)
-			cost.itemNum /= LogisticBaseManager::GetSkillRatio(E_ActiveSkillType::BuildingStrengthening);
-	}
+	for(BuildCost& cost : costs) cost.itemNum = Discounted(cost.itemNum, cost.itemID);
 	return InWholeCards(std::move(costs));
 }
 

@@ -2,6 +2,7 @@
 #include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/json_manager.h"
+#include "rules/camp/build_costs.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/logistic/manager.h"
@@ -20,12 +21,6 @@ template<class T>
 T At(const vector<T>& list, int index)
 {
 	return index >= 0 && size_t(index) < list.size() ? list[size_t(index)] : T();
-}
-
-double Discounted(double price)
-{
-	return price / LogisticBaseManager::GetSkillRatio(MasterBuilder) /
-	    LogisticBaseManager::GetSkillRatio(BuildingStrengthening);
 }
 
 bool Pay(double price)
