@@ -13,6 +13,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -48,10 +49,10 @@ string TellStrike()
 // Before the first great cloud there is a warning.
 bool IsCloud()
 {
-	constexpr int cloudGuide = 1028;
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(PlayerDataManager::GetCurChapterID() < AppConst::RampantHaze) return false;
-	return chapter.poisonCloud || (!chapter.newbieDic.Has(cloudGuide) && GlobeFunction::GetPoisonCloudGuide());
+	return chapter.poisonCloud ||
+	    (!chapter.newbieDic.Has(int(GuideID_Enum::GE_PoisonCloud)) && GlobeFunction::GetPoisonCloudGuide());
 }
 
 string TellCloud()

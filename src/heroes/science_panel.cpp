@@ -118,7 +118,7 @@ void SciencePanel::OnShow(UIDataBase*)
 // The tutorial spends insight, so there must be some.
 void SciencePanel::BeginGuide()
 {
-	constexpr int ResearchGuide = 1027, enough = 100;
+	constexpr int enough = 100;
 	const bool isDue = HasGuides() && JsonManager::Get().chapterGuideDic.contains(ResearchGuide) &&
 	    !PlayerDataManager::GetCurChapter().newbieDic.Has(ResearchGuide);
 	if(!isDue) return;

@@ -15,6 +15,7 @@
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -53,7 +54,6 @@ void UpScienceItem::Created()
 
 void UpScienceItem::OnShow(int scienceItemID)
 {
-	constexpr int ResearchGuide = 1027;
 	ID = scienceItemID;
 	const ScienceItemInfoData_Data& row = *ScienceItemInfoData_Manage::GetDataByID(ID);
 	scienceItemIcon->picture = AssetManager::Instance().LoadTexture("science", "o_" + row.IconID);

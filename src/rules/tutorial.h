@@ -31,6 +31,8 @@ enum class GuideID_Enum // guides that the state of the camp starts, beside the 
 	GE_WorkManageAddPeople = 1026,
 	GE_PoisonCloud = 1028
 };
+constexpr int OpeningGuide = 1; // each chapter's own line begins with it: how the player arrives
+constexpr int ResearchGuide = 1027; // comes when the player looks at research
 
 // The guide that the tutorial shows now; 0: none.
 int& ShownGuide();

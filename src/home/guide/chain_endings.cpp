@@ -7,6 +7,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
+#include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/workers/worker_manager.h"
 
@@ -46,7 +47,7 @@ void Scenes::EndChain(int chapter)
 	constexpr int firstHeld = 2;
 	if(chapter < firstHeld || PlayerDataManager::IsActivity(chapter)) return;
 	ReleasePeople();
-	Steps::OpenCloudOf(1, 2.6f); // where it has not been opened before
+	Steps::OpenCloudOf(OpeningGuide, 2.6f); // where it has not been opened before
 	for(const auto& guest : guests)
 		if(HeroWalk* const hero = guest.chapter == chapter ? Stage::HeroOf(guest.hero) : nullptr) guest.leave(*hero);
 	if(HeroWalk* const driver = Stage::Driver()) driver->StartGoMove();

@@ -8,6 +8,7 @@
 #include "map/world/cloud_manager.h"
 #include "map/world/map_manager.h"
 #include "map/world/scene_anim.h"
+#include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -17,8 +18,6 @@ namespace TessaryGame {
 namespace {
 
 using namespace Stage;
-
-constexpr int Opening = 1;
 
 // Who stands on the bridge until it falls.
 struct BridgeCast
@@ -159,7 +158,7 @@ Routine Scenes::ShowRadarCar(GuidePanel&)
 	MapManager* const map = MapManager::Instance();
 	if(!map || !map->qiaoObj) co_return;
 	SetBarrel(*map->qiaoObj);
-	LookAt(Opening, 0);
+	LookAt(OpeningGuide, 0);
 	SetMurks(map->object);
 	co_await Seconds(.5f);
 	Drive(2);
@@ -183,7 +182,7 @@ Routine Scenes::BombedBridge(GuidePanel& guide)
 		murk->GotoRadacar();
 		guide.Beside([murk] { return GoUpInSmoke(murk); });
 	}
-	co_await FlyTo(Opening, 1, 2);
+	co_await FlyTo(OpeningGuide, 1, 2);
 	driver->BombedBridge(*Cast().oilTrans);
 	co_await Seconds(.2f);
 	driver->PlayBigAttack();
@@ -201,7 +200,7 @@ Routine Scenes::RadarCarRunIn(GuidePanel&)
 	co_await Seconds(.5f);
 	Drive(4);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->GuideMove(0, 3);
-	co_await FlyTo(Opening, 2, 4);
+	co_await FlyTo(OpeningGuide, 2, 4);
 	if(!driver) co_return;
 	driver->object.Show();
 	driver->DoIdle();
@@ -215,7 +214,7 @@ Routine Scenes::MeetSurvivor(GuidePanel&)
 {
 	constexpr int guide = 3, places = 4, firstOnSquare = 6, driversPlace = 10;
 	constexpr float longest = 12;
-	co_await FlyTo(Opening, 2, .8f); // the first light
+	co_await FlyTo(OpeningGuide, 2, .8f); // the first light
 	co_await Seconds(2.2f);
 	WorkerManager* const people = WorkerManager::Instance();
 	if(!people) co_return;

@@ -8,6 +8,7 @@
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/build_type.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/workers/worker_manager.h"
 
@@ -17,7 +18,6 @@ namespace {
 
 using namespace Stage;
 
-constexpr int Opening = 1;
 constexpr float Longest = 15; // that anybody's run may take
 
 vector<Ref<Worker>> Everybody()
@@ -84,12 +84,12 @@ Routine Scenes::Chapter2PlayStep1_1(GuidePanel& guide)
 {
 	constexpr float drive = 6;
 	carIsGetTo() = false;
-	LookAt(Opening, 0);
+	LookAt(OpeningGuide, 0);
 	co_await NextFrame();
 	Drive(5);
 	co_await Seconds(2.1f);
 	if(CloudManager* const clouds = CloudManager::Instance()) clouds->GuideMove(0, 5);
-	guide.Beside([] { return FlyTo(Opening, 1, 5); });
+	guide.Beside([] { return FlyTo(OpeningGuide, 1, 5); });
 	guide.Beside([]() -> Routine {
 		co_await Seconds(drive);
 		carIsGetTo() = true;
@@ -102,11 +102,11 @@ Routine Scenes::ShowHero(GuidePanel& guide)
 	co_await Seconds(.5f);
 	Bring(Driver());
 	Bring(HeroOf(B_collection));
-	co_await FlyTo(Opening, 2, .5f);
+	co_await FlyTo(OpeningGuide, 2, .5f);
 	const vector<Ref<Worker>> people = Everybody();
 	StandInLine(people);
 	co_await Seconds(.1f);
-	guide.Beside([] { return FlyTo(Opening, 3, 8); });
+	guide.Beside([] { return FlyTo(OpeningGuide, 3, 8); });
 	co_await RunIn(people, int(people.size()));
 }
 
@@ -132,13 +132,13 @@ Routine Scenes::LineUp(GuidePanel&)
 Routine Scenes::Chapter5PlayStep1_2(GuidePanel& guide)
 {
 	constexpr int firstInCity = 2, meeting = 6;
-	co_await FlyTo(Opening, 0, .5f);
+	co_await FlyTo(OpeningGuide, 0, .5f);
 	const vector<Ref<Worker>> people = Everybody();
 	if(people.size() <= firstInCity) co_return;
 	const span<const Ref<Worker>> late(people.begin() + firstInCity, people.end());
 	StandInLine(late, firstInCity);
 	co_await Seconds(.1f);
-	guide.Beside([] { return FlyTo(Opening, 1, 8); });
+	guide.Beside([] { return FlyTo(OpeningGuide, 1, 8); });
 	co_await RunIn(late, meeting);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -19,9 +20,8 @@ void ShowNeeds()
 
 void LightLamp()
 {
-	constexpr int opening = 1;
 	if(BonfirePanel* const panel = UIMgr::GetUI<BonfirePanel>()) panel->ClickBtnSwitch(0);
-	Steps::OpenCloudOf(opening, 2.6f);
+	Steps::OpenCloudOf(OpeningGuide, 2.6f);
 }
 
 }

@@ -170,10 +170,9 @@ void CapterCameraSet::SetInitCamera()
 // So that nobody sees the camp before the story gets there.
 void CapterCameraSet::LookAtOpening()
 {
-	constexpr int opening = 1;
 	const CameraPos* const places = CameraPos::Instance();
-	const vector<Ref<Object>>* const marks = places ? places->guideTransDic.Find(opening) : nullptr;
-	if(!marks || !PlayerDataManager::IsDoNewbie(opening)) return;
+	const vector<Ref<Object>>* const marks = places ? places->guideTransDic.Find(OpeningGuide) : nullptr;
+	if(!marks || !PlayerDataManager::IsDoNewbie(OpeningGuide)) return;
 	CameraSetPos(marks->front()->WorldPosition(), CameraPos::SizeOf(*marks->front()));
 }
 

@@ -11,6 +11,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -53,11 +54,7 @@ void CloudManager::Created()
 	SetCloudSize(row ? row->Index : 0);
 }
 
-void CloudManager::Started()
-{
-	constexpr int opening = 1;
-	GuideMove(PlayerDataManager::IsDoNewbie(opening) ? 1 : 0, 0);
-}
+void CloudManager::Started() { GuideMove(PlayerDataManager::IsDoNewbie(OpeningGuide) ? 1 : 0, 0); }
 
 // --- How far they keep off ----------------------------------------------------------
 

@@ -11,6 +11,7 @@
 #include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -84,9 +85,9 @@ void MapManager::RefreshHaze() { CalculateHaze(IsDay(), false); }
 
 void MapManager::Frame(float dt)
 {
-	constexpr int opening = 1, meal = 3;
+	constexpr int meal = 3;
 	const TimeManager* const time = TimeManager::Instance();
-	if(PlayerDataManager::IsDoNewbie(opening) || PlayerDataManager::IsActivity()) return;
+	if(PlayerDataManager::IsDoNewbie(OpeningGuide) || PlayerDataManager::IsActivity()) return;
 	if(air.illNeedTime > 0 && time && time->behaviorType == meal) return; // nobody is disturbed at table
 	if(air.Pass(dt)) Module<CampEvents>().BadAirEvent.Raise();
 	StepBoxes(dt);

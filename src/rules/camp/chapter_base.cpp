@@ -392,8 +392,8 @@ void ChapterBase::CompleteNewbie(int newbieID)
 
 int ChapterBase::GetNextOpenTime(int chapterID) const
 {
-	constexpr int cloudGuide = 1028;
-	if(chapterID == AppConst::RampantHaze && newbieDic.Has(cloudGuide)) return AppConst::RampantTimeStart;
+	if(chapterID == AppConst::RampantHaze && newbieDic.Has(int(GuideID_Enum::GE_PoisonCloud)))
+		return AppConst::RampantTimeStart;
 	return Random::IntTo(AppConst::RampantTimeCD[0], AppConst::RampantTimeCD[1]);
 }
 

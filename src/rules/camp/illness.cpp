@@ -11,6 +11,7 @@
 #include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -50,8 +51,8 @@ int Illness::Befall()
 
 int Illness::DrawVictim()
 {
-	constexpr int opening = 1;
-	if(PlayerDataManager::GetCurChapterID() == 1 || PlayerDataManager::IsDoNewbie(opening) || IsTooMany()) return 0;
+	if(PlayerDataManager::GetCurChapterID() == 1 || PlayerDataManager::IsDoNewbie(OpeningGuide) || IsTooMany())
+		return 0;
 	vector<int> well = Chapter().GetNoIllWorkIDList(true);
 	if(well.empty()) well = Chapter().GetNoIllWorkIDList(false);
 	return well.empty() ? 0 : well[size_t(Random::Int(0, int(well.size())))];

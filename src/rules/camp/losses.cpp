@@ -7,6 +7,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -28,8 +29,7 @@ bool AreOthersPrepared()
 
 bool Losses::CanHappen()
 {
-	constexpr int opening = 1;
-	return PlayerDataManager::GetCurChapterID() != 1 && !PlayerDataManager::IsDoNewbie(opening);
+	return PlayerDataManager::GetCurChapterID() != 1 && !PlayerDataManager::IsDoNewbie(OpeningGuide);
 }
 
 void Losses::Lose(int workerId, WorkerNeeds::Loss how)

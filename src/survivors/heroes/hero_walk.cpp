@@ -38,7 +38,6 @@ enum State // of fighter.clips.xml
 	Working = 9
 };
 
-constexpr int Opening = 1; // the tutorial's first guide
 constexpr int BesideCar = 3; // a place at the Lampwagon
 
 int TypeOf(int buildID) { return PlayerDataManager::GetBuildType(buildID); }
@@ -125,7 +124,7 @@ void HeroWalk::StartLife()
 	const bool isTower = type == B_guardtower;
 	if(!IsBuilt() && !isTower) return object.Hide();
 	StartGoMove();
-	if(PlayerDataManager::IsDoNewbie(Opening))
+	if(PlayerDataManager::IsDoNewbie(OpeningGuide))
 	{
 		const bool isLate = std::ranges::any_of(
 		    latecomers, [&](const auto& one) { return one.chapter == chapter && one.buildType == type; });
@@ -153,7 +152,7 @@ void HeroWalk::StandAt(int building, int spot)
 void HeroWalk::WaitBesideCar()
 {
 	StandAt(Lampwagon, BesideCar);
-	if(PlayerDataManager::IsDoNewbie(Opening)) object.Hide(); // she comes with the Lampwagon
+	if(PlayerDataManager::IsDoNewbie(OpeningGuide)) object.Hide(); // she comes with the Lampwagon
 }
 
 void HeroWalk::ComeIn()

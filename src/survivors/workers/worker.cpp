@@ -12,6 +12,7 @@
 #include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 #include "survivors/workers/camp_places.h"
 #include "survivors/workers/people_look.h"
 #include "survivors/workers/worker_manager.h"
@@ -77,13 +78,12 @@ void Worker::SetState(WorkerState now)
 
 void Worker::InitWorker(int id, bool isInit)
 {
-	constexpr int opening = 1;
 	workerId = id;
 	isWorker = true;
 	look->Join(id);
 	navigateAgent->yields = true;
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(PlayerDataManager::IsDoNewbie(opening) && chapter != 1) return object.Hide(); // the tutorial brings him in
+	if(PlayerDataManager::IsDoNewbie(OpeningGuide) && chapter != 1) return object.Hide(); // the tutorial brings him in
 	if(!isInit)
 	{
 		const WorkerManager* const workers = WorkerManager::Instance();

@@ -48,9 +48,9 @@ bool PeopleCome()
 // The first people are still out in the haze. The tutorial brings them in when the lamp burns.
 bool IsBeforeFirstLight()
 {
-	constexpr int flight = 1, lamp = 2;
+	constexpr int lamp = 2; // the guide after the first
 	return PlayerDataManager::GetCurChapterID() == 1 &&
-	    (PlayerDataManager::IsDoNewbie(flight) || PlayerDataManager::IsDoNewbie(lamp));
+	    (PlayerDataManager::IsDoNewbie(OpeningGuide) || PlayerDataManager::IsDoNewbie(lamp));
 }
 
 template<class Test>
