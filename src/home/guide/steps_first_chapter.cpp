@@ -1,5 +1,6 @@
 // The player's first quarter of an hour: light the lamp, build a woodshed, a kitchen and a farm, give everybody work.
 #include "camp/buildings/bonfire_panel.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/events.h"
@@ -69,8 +70,7 @@ bool SomebodyCooks()
 
 bool ThereIsFoodForAll()
 {
-	constexpr int meals = 1;
-	return PlayerDataManager::GetItemNum(meals) >= PlayerDataManager::GetCurChapter().toolPeople;
+	return PlayerDataManager::GetItemNum(Item::Meals) >= PlayerDataManager::GetCurChapter().toolPeople;
 }
 
 Routine StartDay(GuidePanel& guide)

@@ -1,5 +1,6 @@
 #include "map/buildings/build_tag.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/numerals.h"
 #include "game/globe_function.h"
@@ -73,8 +74,7 @@ void BuildTag::SetFoodShow(bool isShow)
 
 void BuildTag::ShowFoodNum(float dt)
 {
-	constexpr int meals = 1;
-	SetText(Numeral(PlayerDataManager::GetItemNum(meals)) + "/" +
+	SetText(Numeral(PlayerDataManager::GetItemNum(Item::Meals)) + "/" +
 	    std::to_string(PlayerDataManager::GetCurChapter().toolPeople));
 	const string stock = GlobeFunction::NumberExtension(std::floor(food.Step(foodID, dt)), 2);
 	if(foodText->Get() != stock) foodText->Set(stock);
