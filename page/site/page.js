@@ -149,7 +149,8 @@ async function storeAnew()
 
 // --- The game -------------------------------------------------------------------
 
-const asked = location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : []; // more words for the program
+// More words for the program, for whoever tests the page on his own computer. Anywhere else a link could play with a camp.
+const asked = location.hostname == 'localhost' && location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : [];
 var Module = {
 	canvas, keep,
 	keeps: () => !isUnsaved,
