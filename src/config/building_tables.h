@@ -74,7 +74,7 @@ struct BuildLevelChapter_Data
 	int WorkMaxLv = 0; // highest work level allowed at this building level
 	int DecorationMaxLv = 0; // highest decoration level allowed at this building level
 	vector<int> UpgradeRestrictions; // prerequisites for the upgrade to the next level
-	vector<int> UpgradeRestrictionsLv; // required level per prerequisite, or 999 for a wasteland that must be cleared
+	vector<int> UpgradeRestrictionsLv; // required level per prerequisite, or BuildChapter_Data::Cleared
 
 	void Fields(host::FieldList&);
 	void Widen(); // once, when the table is set
@@ -84,6 +84,9 @@ using BuildLevelChapter_Manage = Manage<BuildLevelChapter_Data>;
 // One row per building of the chapter.
 struct BuildChapter_Data
 {
+	static constexpr int ByArtifact = 999; // not a level: the building's artifact opens the workplace
+	static constexpr int Cleared = 999; // not a level: the prerequisite is a piece of the wasteland
+
 	int ID = 0; // building id within the chapter
 	string ModelName; // name of the building's model asset (loaded with the name in lower case)
 	string BeiZhu; // designer's remark
@@ -93,7 +96,7 @@ struct BuildChapter_Data
 	int BuildType = 0;
 	int BuildMaxLv = 0; // highest building level
 	int HeroId = 0; // hero who manages the building, 0 for none
-	vector<int> WorkHeroUnlock; // per workplace (in the workplace order of the building)
+	vector<int> WorkHeroUnlock; // the hero's level that opens each workplace, or ByArtifact
 	vector<int> Unlock; // item ids of the construction cost
 	vector<double> UnlockNum; // mantissas of the construction cost amounts
 	vector<int> UnlockZeroNum; // power-of-ten exponents of UnlockNum
@@ -103,7 +106,7 @@ struct BuildChapter_Data
 	vector<int> ConsumeResources; // item ids consumed by one work cycle
 	vector<double> WorkResourcesNum; // per ConsumeResources entry
 	vector<int> UpgradeRestrictions; // prerequisites for construction
-	vector<int> UpgradeRestrictionsLv; // per prerequisite
+	vector<int> UpgradeRestrictionsLv; // required level per prerequisite, or Cleared
 	int DataStatistics = 0; // 1 = production building
 	vector<int> ConsumeBulid; // ids of the buildings that consume this building's output
 	int EmergencyWork = 0; // 1 = the building is listed in the emergency-work panel

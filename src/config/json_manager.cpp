@@ -28,7 +28,7 @@ void ReadBuildings(JsonLookups& to)
 	for(const auto& row : BuildChapter_Manage::DataArray())
 	{
 		if(row.HeroId > 0) AddUnique(to.heroBuildDic, "BuildChapter hero", row.HeroId, row.ID);
-		if(!row.UpgradeRestrictionsLv.empty() && row.UpgradeRestrictionsLv[0] == 999 &&
+		if(!row.UpgradeRestrictionsLv.empty() && row.UpgradeRestrictionsLv[0] == BuildChapter_Data::Cleared &&
 		    !row.UpgradeRestrictions.empty())
 			AddUnique(to.buildWasteDic, "BuildChapter piece", row.UpgradeRestrictions[0], row.ID);
 	}

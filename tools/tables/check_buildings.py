@@ -2,9 +2,8 @@
 from itertools import groupby
 
 from sheet import ACTIVITIES, CHAPTERS
+from world import ARTIFACT, BUNKS, CLEARED, FARM, KITCHEN, LAMP, SICKBAY, TOWER
 
-LAMP, BUNKS, KITCHEN, FARM, SICKBAY, TOWER = 1, 2, 4, 6, 9, 15
-CLEARED, ARTIFACT = 999, 999
 FASTER = 3
 RESEARCH_SAVES = 0.3  # share of a work cycle that research can save at most
 UNSTAFFED = [LAMP, BUNKS, SICKBAY]

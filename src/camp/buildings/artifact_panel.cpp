@@ -68,9 +68,8 @@ void ArtifactPanel::ShowEffects(const Artifact_Data& artifact)
 // Its workplace can be one that the building still has to grow for.
 string ArtifactPanel::WaitsForLevel() const
 {
-	constexpr int byArtifact = 999;
 	const vector<int>& locks = Building().WorkHeroUnlock;
-	const int place = int(std::ranges::find(locks, byArtifact) - locks.begin());
+	const int place = int(std::ranges::find(locks, BuildChapter_Data::ByArtifact) - locks.begin());
 	const int level = GlobeFunction::LevelOfWorkplace(Building().ID, place);
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(Building().ID);
 	return build && build->workLv < level ? Words("building.from_level", level) : "";

@@ -28,7 +28,7 @@ HOST_COMPONENT(BuildAllWorkCell, m_desText, m_openBtn)
 
 namespace {
 
-constexpr int ByArtifact = 999, Rest = 2003;
+constexpr int Rest = 2003;
 
 // What the chapter has without end always suffices.
 string Cost(int item, double need)
@@ -120,7 +120,8 @@ string BuildSfaff::Explain() const
 	case workerType_Enum::W_Ill: return Words("state.ill");
 	case workerType_Enum::W_Strike: return Words("state.on_strike");
 	case workerType_Enum::W_NoHero:
-		return unlock == ByArtifact ? Words("artifact.opens_with_treasure") : Words("hero.needs_level", unlock);
+		return unlock == BuildChapter_Data::ByArtifact ? Words("artifact.opens_with_treasure")
+		                                               : Words("hero.needs_level", unlock);
 	default: return {};
 	}
 }
@@ -139,8 +140,9 @@ void BuildSfaff::showImage(int buildid, int workId, workerType_Enum state)
 	const BuildChapter_Data* const building = BuildChapter_Manage::GetDataByID(buildid);
 	const size_t place = size_t(GlobeFunction::GetRealIndex(buildid, workId));
 	unlock = building && place < building->WorkHeroUnlock.size() ? building->WorkHeroUnlock[place] : 0;
-	lockText->Set(unlock == ByArtifact ? "" : std::to_string(unlock));
-	artbg->Show(unlock == ByArtifact);
+	const bool isByArtifact = unlock == BuildChapter_Data::ByArtifact;
+	lockText->Set(isByArtifact ? "" : std::to_string(unlock));
+	artbg->Show(isByArtifact);
 }
 
 void BuildSfaff::ShowBtnGlow()

@@ -22,15 +22,15 @@ const BuildLevelChapter_Data* LevelRow(const BuildSaveBase& build)
 	return BuildLevelChapter_Manage::GetDataByID(build.buildID * 1000 + build.buildLv);
 }
 
-// The first thing that is missing. A required level of 999 stands for a piece of the wasteland that must be cleared.
+// The first thing that is missing. The tables name pieces of the wasteland among the buildings.
 optional<BuildNeed> Missing(const vector<int>& restrictions, const vector<int>& levels)
 {
-	constexpr int cleared = 999;
 	for(size_t i = 0; i < std::min(restrictions.size(), levels.size()); ++i)
 	{
-		const BuildNeed need{restrictions[i], levels[i] == cleared ? 0 : levels[i]};
-		const bool isMet = levels[i] == cleared ? PlayerDataManager::GetCurChapter().WasteIsCleared(need.id)
-		                                        : BuildRules::GetBuildLvByID(need.id) >= need.level;
+		const bool isPiece = levels[i] == BuildChapter_Data::Cleared;
+		const BuildNeed need{restrictions[i], isPiece ? 0 : levels[i]};
+		const bool isMet = isPiece ? PlayerDataManager::GetCurChapter().WasteIsCleared(need.id)
+		                           : BuildRules::GetBuildLvByID(need.id) >= need.level;
 		if(need.id != 0 && !isMet) return need;
 	}
 	return {};

@@ -99,7 +99,6 @@ bool GlobeFunction::BuildHaveWorkerIll(int buildID, int workIndex)
 
 bool GlobeFunction::WorkplaceIsLocked(int buildID, int workIndex)
 {
-	constexpr int ByArtifact = 999;
 	const BuildChapter_Data* const row = Row(buildID);
 	if(!row || row->WorkHeroUnlock.empty() || !row->IsWork) return false;
 	const auto* const level =
@@ -110,7 +109,7 @@ bool GlobeFunction::WorkplaceIsLocked(int buildID, int workIndex)
 	const int hero = PlayerDataManager::GetBuildHeroLv(buildID);
 	const auto isLocked = [&](int place) {
 		const int needed = row->WorkHeroUnlock[size_t(place)];
-		return needed == ByArtifact ? artifact < 1 : hero < needed;
+		return needed == BuildChapter_Data::ByArtifact ? artifact < 1 : hero < needed;
 	};
 	if(workIndex >= 0) return workIndex < places && isLocked(workIndex);
 	for(int place = 0; place < places; ++place)

@@ -82,9 +82,8 @@ void GiftPack::ShowHeroBuilding(const DirectGiftPack_Data& row)
 	    build == builds.end() ? nullptr : BuildChapter_Manage::GetDataByID(build->second);
 	if(!data) return;
 	itemIconImg->picture = BigItemIcon(data->OutputResources);
-	constexpr int never = 999;
 	vector<int> levels = data->WorkHeroUnlock;
-	std::erase_if(levels, [](int level) { return level == 0 || level == never; });
+	std::erase_if(levels, [](int level) { return level == 0 || level == BuildChapter_Data::ByArtifact; });
 	const int places = addStationLevels->ChildCount();
 	for(int i = 0; i < places; ++i)
 	{
