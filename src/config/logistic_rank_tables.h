@@ -93,6 +93,7 @@ struct Flytohigh_Data
 	int FlyId = 0;
 	int FlyReach = 0; // amount of item 1010 at which the rung is reached
 	string Beizhu; // designer's remark
+	static constexpr int Bonus = 2; // as FlyRewardType: FlyReward is a timed bonus, not an item
 	vector<int> FlyRewardType; // per reward
 	vector<int> FlyReward; // per reward
 	vector<int> FlyRewardNum; // per reward

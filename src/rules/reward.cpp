@@ -108,15 +108,14 @@ double GlobeFunction::ExtraMinPro(int itemID)
 
 float GlobeFunction::GetExtraAddSkill(int itemID)
 {
-	const auto bonus = [](int skill, int buff) {
-		return LogisticBaseManager::GetSkillRatio(E_ActiveSkillType(skill)) *
-		    LogisticBaseManager::GetBuffBoost(GameBuffType(buff));
+	const auto bonus = [](E_ActiveSkillType skill, GameBuffType buff) {
+		return LogisticBaseManager::GetSkillRatio(skill) * LogisticBaseManager::GetBuffBoost(buff);
 	};
 	switch(itemID)
 	{
-	case IE_HeroHeart: return bonus(2002, 1007);
-	case IE_ToyPoints: return bonus(2003, 1008);
-	case IE_Honor: return bonus(1002, 1005);
+	case IE_HeroHeart: return bonus(E_ActiveSkillType::HeroHeart, GameBuffType::HeroHeartUp);
+	case IE_ToyPoints: return bonus(E_ActiveSkillType::ToyScore, GameBuffType::ToyPointsUp);
+	case IE_Honor: return bonus(E_ActiveSkillType::HeroExp, GameBuffType::HonorUp);
 	default: return 1;
 	}
 }

@@ -8,6 +8,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/day_period.h"
 #include "rules/day_events.h"
 #include "rules/player_data_manager.h"
 #include "rules/time_manager.h"
@@ -85,10 +86,8 @@ void MapManager::RefreshHaze() { CalculateHaze(IsDay(), false); }
 
 void MapManager::Frame(float dt)
 {
-	constexpr int meal = 3;
-	const TimeManager* const time = TimeManager::Instance();
 	if(PlayerDataManager::IsDoNewbie(OpeningGuide) || PlayerDataManager::IsActivity()) return;
-	if(air.illNeedTime > 0 && time && time->behaviorType == meal) return; // nobody is disturbed at table
+	if(air.illNeedTime > 0 && PeriodNow() == DayPeriod::Meal) return; // nobody is disturbed at table
 	if(air.Pass(dt)) Module<CampEvents>().BadAirEvent.Raise();
 	StepBoxes(dt);
 }

@@ -33,10 +33,9 @@ ActiveFlyHighestData& Flight() { return PlayerDataManager::logisticsBaseData().a
 
 static vector<int> BonusesOf(const Flytohigh_Data& row)
 {
-	constexpr int bonus = 2;
 	vector<int> bonuses;
 	for(size_t i = 0; i < std::min(row.FlyReward.size(), row.FlyRewardType.size()); ++i)
-		if(row.FlyRewardType[i] == bonus) bonuses.push_back(row.FlyReward[i]);
+		if(row.FlyRewardType[i] == Flytohigh_Data::Bonus) bonuses.push_back(row.FlyReward[i]);
 	return bonuses;
 }
 
@@ -67,11 +66,10 @@ void FlyHigherPoint::ShowHideReceiveBtn()
 
 void FlyHigherPoint::CreateRewards(const Flytohigh_Data& row)
 {
-	constexpr int bonus = 2;
 	FillRows(*rewardContent, int(row.FlyReward.size()), [&](Object& cell, int index) {
 		const size_t i = size_t(index);
 		const RewardInfo reward{row.FlyReward[i], double(row.FlyRewardNum[i])};
-		if(row.FlyRewardType[i] != bonus) return ShowReward(cell, reward);
+		if(row.FlyRewardType[i] != Flytohigh_Data::Bonus) return ShowReward(cell, reward);
 		cell.FindBelow("icon")->Get<Image>()->picture =
 		    AssetManager::Instance().LoadTexture("bufficon", "bufficon_" + std::to_string(reward.rewardId));
 		cell.FindBelow("numTxt")->Get<Text>()->Set(SpanText(row.FlyRewardNum[i] * 60));

@@ -10,4 +10,10 @@ inline DayPeriod PeriodNow()
 	return clock ? DayPeriod(clock->behaviorType) : DayPeriod::None;
 }
 
+inline bool IsSupper() // the last meal of the day
+{
+	constexpr int supper = 5;
+	return PeriodNow() == DayPeriod::Meal && TimeManager::Instance()->timeID == supper;
+}
+
 }

@@ -9,7 +9,6 @@
 #include "rules/camp/work_rate.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
-#include "rules/time_manager.h"
 
 namespace TessaryGame {
 
@@ -32,12 +31,7 @@ bool WorkCycle::IsTime(const WorkerSaveBase& worker)
 	return now == DayPeriod::Work || (now == DayPeriod::Sleep && IsNightWork(worker));
 }
 
-bool WorkCycle::IsEvening(const WorkerSaveBase& worker)
-{
-	constexpr int supper = 5;
-	const TimeManager* const clock = TimeManager::Instance();
-	return PeriodNow() == DayPeriod::Meal && clock->timeID == supper && !IsNightWork(worker);
-}
+bool WorkCycle::IsEvening(const WorkerSaveBase& worker) { return IsSupper() && !IsNightWork(worker); }
 
 bool WorkCycle::IsWanted(const WorkerSaveBase& worker)
 {

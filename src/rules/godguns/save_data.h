@@ -28,7 +28,7 @@ struct GodGunsWeaponsDataInfo
 // are numbered from 1001, which players know as the first. All weapons have one level.
 struct GodGunsSaveData : DataBase
 {
-	static constexpr int firstStage = 1001, firstWeapon = 1001;
+	static constexpr int firstStage = 1001, firstWeapon = 1001, packWeapon = 1005; // the last one is sold
 
 	int activeID = 0;
 	int maxCheckPointID = firstStage; // to be played next

@@ -44,7 +44,7 @@ PointsTrack ActivityPoints()
 
 OrderedMap<int, double> ClaimFlight(int stop)
 {
-	constexpr int bonus = 2, fromStops = 7;
+	constexpr int fromStops = 7;
 	ActiveFlyHighestData& flight = Mode().activeFlyHighestData;
 	const Flytohigh_Data* const row = Flytohigh_Manage::GetDataByID(stop);
 	bool* const isTaken = flight.flyHighGetRewardDic.Find(stop);
@@ -53,7 +53,7 @@ OrderedMap<int, double> ClaimFlight(int stop)
 	OrderedMap<int, double> reward;
 	const size_t count = std::min({row->FlyRewardType.size(), row->FlyReward.size(), row->FlyRewardNum.size()});
 	for(size_t i = 0; i < count; ++i)
-		if(row->FlyRewardType[i] == bonus)
+		if(row->FlyRewardType[i] == Flytohigh_Data::Bonus)
 			LogisticBaseManager::AddBuff(row->FlyReward[i]);
 		else
 			reward[row->FlyReward[i]] += row->FlyRewardNum[i];

@@ -219,9 +219,8 @@ double BreakPiggyBank()
 
 void TakeWeaponPack()
 {
-	constexpr int lastWeapon = 1005;
 	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	mode.UnlockWeapons(lastWeapon);
+	mode.UnlockWeapons(GodGunsSaveData::packWeapon);
 	mode.isDouble = true;
 }
 

@@ -164,11 +164,11 @@ void PurchaseWeaponPanel::OnInit()
 // A weapon begins at the level of the first one.
 void PurchaseWeaponPanel::OnShow(UIDataBase*)
 {
-	constexpr int lastWeapon = 1005;
+	constexpr int weaponId = GodGunsSaveData::packWeapon;
 	const int level = PlayerDataManager::godGunsSaveData().GetWeaponLevelById(GodGunsSaveData::firstWeapon);
-	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(lastWeapon, level);
+	const GodGunsWeaponsDataInfo info = GodGunsSaveData::GetWeaponLevelData(weaponId, level);
 	buyBtn->object.Find<Text>()->Set(PriceTag(Price::WeaponPack));
-	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(lastWeapon))
+	if(const GodGunsWeapons_Data* const weapon = GodGunsWeapons_Manage::GetDataByID(weaponId))
 		titleTxt->Set(LanguageManager::GetTranstion(weapon->Name));
 	atkTxt->Set(Labelled(Words("values.attack"), std::to_string(info.Attack)));
 	defTxt->Set(Labelled(Words("values.defence"), std::to_string(info.Defense)));

@@ -298,11 +298,9 @@ void WorkerManager::ChangeWorkerStateByTime(int nextValue)
 // At night overtime begins and ends at once. Whoever is let go at supper still gets his meal, but no second one.
 void WorkerManager::ChangeOvertime(int buildID, bool isOpen)
 {
-	constexpr int supper = 5;
-	const TimeManager* const time = TimeManager::Instance();
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	if(!time || !build) return;
-	const bool isEvening = PeriodNow() == DayPeriod::Meal && time->timeID == supper;
+	if(!build) return;
+	const bool isEvening = IsSupper();
 	if(PeriodNow() != DayPeriod::Sleep && (isOpen || !isEvening)) return;
 	for(const int id : build->workPeopleList)
 	{
