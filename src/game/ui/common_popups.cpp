@@ -82,7 +82,7 @@ void UICommonPopup::Frame(float dt)
 
 void TipDialog::OnInit()
 {
-	for(const Ref<Button>& no : {closeButton, cancelBtn, maskBtn}) no->onPress = [] { UIMgr::HideUI<TipDialog>(); };
+	cancelBtn->onPress = [] { UIMgr::HideUI<TipDialog>(); };
 	okBtn->onPress = [this] {
 		const Action action = Data<TipDialogData>()->okAction;
 		UIMgr::HideUI<TipDialog>();
@@ -97,7 +97,7 @@ void TipDialog::OnShow(UIDataBase*)
 
 void RadNoTimeTips::OnInit()
 {
-	for(const Ref<Button>& no : {closeButton, maskBtn, noBtn}) no->onPress = [] { UIMgr::HideUI<RadNoTimeTips>(); };
+	noBtn->onPress = [] { UIMgr::HideUI<RadNoTimeTips>(); };
 	noTipBtn->onPress = [this] {
 		isShowTip = !isShowTip;
 		isTipObj->Show(!isShowTip);

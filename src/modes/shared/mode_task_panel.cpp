@@ -18,7 +18,7 @@ void ModeTaskPanel::Refresh()
 	std::reverse(shown.begin(), open.begin()); // of those to claim the last one first
 	const TaskList list{&tasks,
 	    [this](const TaskRow& task) {
-		    UIMgr::Hide(TypeName(typeid(*this).name())); // the button has clicked
+		    UIMgr::Hide(object.name); // the button has clicked
 		    Go(task);
 	    },
 	    [this](int task) { return Claim(task); }, [this] { Refresh(); }};
