@@ -7,6 +7,7 @@
 #include "game/ui/widgets.h"
 #include "heroes/diary_page_panel.h"
 #include "host/basics/datetime.h"
+#include "host/steps.h"
 #include "host/ui/ui.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
@@ -184,7 +185,7 @@ TEST_F(Collector, AHeldButtonRaisesAHeroUntilCourageIsShort)
 	const auto& [id, hero] = *Data::heroSaveData().heroDic.begin();
 	UIMgr::ShowPanel<HeroCardInfo>(HeroCardInfoData(-1, id));
 	game.Wait(1);
-	const vec2 button = vec2(MiddleOf(*game.Find("HeroCardInfo/UpdateLevelbtn"))) * 100.f + ScreenSize() / 2.f;
+	const vec2 button = *PointOf(*game.Find("HeroCardInfo/UpdateLevelbtn"));
 	game->TouchDown(0, button);
 	game.Wait(1.05f);
 	EXPECT_EQ(hero.level, 1 + 7) << "after .4, .5 ... and 1 second";

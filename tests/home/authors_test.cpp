@@ -13,6 +13,7 @@
 #include "home/guide/guide_panel.h"
 #include "host/drawing/drawing.h"
 #include "host/objects/scene.h"
+#include "host/steps.h"
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
@@ -294,7 +295,7 @@ TEST_F(AuthorsTest, TakesPicturesWithoutPanelsAndFromAnywhere)
 	EXPECT_EQ(seen(), 1);
 
 	Command("freePerspectiveBtn");
-	const vec2 stick = ScreenSize() / 2.f + vec2(MiddleOf(*game.Find("DebugManager/moveJoystick"))) * 100.f;
+	const vec2 stick = *PointOf(*game.Find("DebugManager/moveJoystick"));
 	game->Drag(stick, stick + vec2(120, 0), 1.5f);
 	EXPECT_GT(glm::distance(MainCamera()->object.WorldPosition(), place), 5);
 	game->Press(Key::F1);

@@ -3,6 +3,7 @@
 #include "host/device/device.h"
 #include "host/drawing/drawing.h"
 #include "host/ground/physics.h"
+#include "host/steps.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
 #include "start/script.h"
@@ -121,11 +122,7 @@ bool Invites(const Button& button)
 
 }
 
-vec2 MiddleOf(const Object& element)
-{
-	const auto corners = element.GetRect()->WorldCorners();
-	return vec2((corners[0] + corners[2]) / 2.f) * 100.f + ScreenSize() / 2.f;
-}
+vec2 MiddleOf(const Object& element) { return *PointOf(element); }
 
 bool IsInReach(const Object& element)
 {

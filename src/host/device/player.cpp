@@ -1,9 +1,11 @@
 // What a player does, for tests and scripted runs. It takes the same way as the fingers and keys of a window.
+#include "host/device/device.h"
 #include "host/device/input_state.h"
 #include "host/device/window_events.h"
 #include "host/drawing/drawing.h"
 #include "host/host.h"
 #include "host/steps.h"
+#include "host/ui/rect.h"
 #include <cmath>
 
 namespace host {
@@ -49,8 +51,8 @@ optional<vec2> PointOf(const Object& shown)
 {
 	if(const Rect* const rect = shown.GetRect())
 	{
-		const array<vec3, 4> corners = rect->WorldCorners();
-		return vec2(corners[0] + corners[2]) * 50.f + ScreenSize() / 2.f;
+		const Area place = rect->OnScreen();
+		return (place.low + place.high) / 2.f;
 	}
 	const Camera* const camera = MainCamera();
 	return camera ? optional(vec2(camera->ToScreen(shown.WorldPosition()))) : std::nullopt;

@@ -1,7 +1,9 @@
 #pragma once
 // A host with a canvas that shows panels written in the test.
+#include "host/device/device.h"
 #include "host/host.h"
 #include "host/objects/tree_file.h"
+#include "host/ui/rect.h"
 #include "host/ui/ui.h"
 #include <gtest/gtest.h>
 
@@ -23,8 +25,6 @@ struct UiTest : testing::Test
 // The lower left corner and the size of an element on the screen.
 inline std::array<float, 4> PlaceOf(const host::Object& element)
 {
-	const auto corners = element.GetRect()->WorldCorners();
-	const glm::vec2 low = glm::vec2(corners[0]) * 100.f + host::ScreenSize() / 2.f;
-	const glm::vec2 size = element.GetRect()->Size();
+	const glm::vec2 low = element.GetRect()->OnScreen().low, size = element.GetRect()->Size();
 	return {std::round(low.x), std::round(low.y), std::round(size.x), std::round(size.y)};
 }
