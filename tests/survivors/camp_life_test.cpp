@@ -106,12 +106,11 @@ TEST_F(LivingCamp, WhatSomebodySaysStaysBetweenTheButtonsWhereverHeStands)
 		ASSERT_TRUE(words);
 		seen += camera.ObjIsInCamera(speaker.object);
 		game.Save("talk_" + std::to_string(seen) + ".png");
-		const auto corners = words->GetRect()->WorldCorners();
+		const Area said = words->GetRect()->OnScreen();
 		for(const Button* const button : game.Find("HomePagePanel")->FindAll<Button>(true))
-			for(const vec3& corner : corners)
-				EXPECT_FALSE(button->object.GetRect()->Contains(vec2(corner) * 100.f + ScreenSize() / 2.f))
-				    << button->object.name << " at " << place.x << " " << place.y;
-		EXPECT_TRUE(corners[0].x * 100 > -ScreenSize().x / 2 && corners[2].x * 100 < ScreenSize().x / 2);
+			EXPECT_FALSE(button->object.GetRect()->OnScreen().Meets(said))
+			    << button->object.name << " at " << place.x << " " << place.y;
+		EXPECT_TRUE(said.low.x > 0 && said.high.x < ScreenSize().x);
 	}
 	EXPECT_GE(seen, 4);
 }

@@ -29,27 +29,28 @@ void StayInView::LateFrame(float)
 	const vec2 half = body->GetRect()->Size() / 2.f;
 	vec2 from = object.GetRect()->ToLocal(low) + half, to = object.GetRect()->ToLocal(SafeArea().high - high) - half;
 	vec2 at = glm::max(glm::min(rest, to), from);
-	PassButtons(at, half, from.x, to.x);
+	for(const Ref<Button>& button : buttons)
+		if(button && button->object.IsLive()) Pass(button->object, at, half, from.x, to.x);
 	at.x = std::max(std::min(at.x, to.x), from.x);
 	const float reach = half.x - corner;
 	body->SetPosition(vec3(at, 0));
 	pointer->SetPosition({std::clamp(0.f, at.x - reach, at.x + reach), at.y - drop, 0});
 }
 
-// Those at its height leave it the room towards the middle of the screen.
-void StayInView::PassButtons(vec2 middle, vec2 half, float& from, float& to) const
+// A button at its height leaves it the room towards the middle of the screen, and news that lie there the room below.
+void StayInView::Pass(const Object& button, vec2& middle, vec2 half, float& from, float& to) const
 {
 	constexpr float gap = 12, words = 60; // below a button
 	const float centre = object.GetRect()->ToLocal(ScreenSize() / 2.f).x;
-	for(const Ref<Button>& button : buttons)
-	{
-		if(!button || !button->object.IsLive()) continue;
-		const auto corners = button->object.GetRect()->WorldCorners();
-		const vec2 a = vec2(object.ToLocal(corners[0])), b = vec2(object.ToLocal(corners[2]));
-		if(a.y - words > middle.y + half.y || b.y < middle.y - half.y) continue;
-		if(a.x > centre) to = std::min(to, a.x - gap - half.x);
-		if(b.x < centre) from = std::max(from, b.x + gap + half.x);
-	}
+	const auto corners = button.GetRect()->WorldCorners();
+	const vec2 a = vec2(object.ToLocal(corners[0])), b = vec2(object.ToLocal(corners[2]));
+	if(a.y - words > middle.y + half.y || b.y < middle.y - half.y) return;
+	if(a.x > centre)
+		to = std::min(to, a.x - gap - half.x);
+	else if(b.x < centre)
+		from = std::max(from, b.x + gap + half.x);
+	else
+		middle.y = a.y - gap - half.y;
 }
 
 }

@@ -16,7 +16,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	void PassButtons(vec2 middle, vec2 half, float& from, float& to) const;
+	void Pass(const Object& button, vec2& middle, vec2 half, float& from, float& to) const;
 	Ref<Object> body, pointer;
 	vector<Ref<Button>> buttons; // of the screen, when the bubble came
 	vec2 rest{0}; // where the body stands when nothing is in its way
