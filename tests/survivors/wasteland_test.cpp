@@ -12,6 +12,8 @@ namespace {
 
 struct WastelandTest : LivingCamp
 {
+	std::set<string> greetings;
+
 	static WasteManager& Waste() { return *WasteManager::Instance(); }
 
 	void RaiseCar(int level)
@@ -67,6 +69,7 @@ struct WastelandTest : LivingCamp
 	void Greet()
 	{
 		game.Wait(.5f);
+		greetings.insert(game.Find("SurvivorComePanel/desTxt")->Get<Text>()->Get());
 		game.Tap("SurvivorComePanel/okBtn");
 		game.Wait(1);
 	}
@@ -99,6 +102,7 @@ TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
 	EXPECT_TRUE(game.WaitFor([] { return Chapter().toolPeople + Chapter().survivorList.size() == 10; }, 20));
 	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1002)) << "the woodcutter came along";
 	EXPECT_EQ(Chapter().wasteSaveNum, 7);
+	EXPECT_EQ(greetings.size(), 4) << "each group has words of its own";
 }
 
 TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)
