@@ -71,9 +71,8 @@ private:
 
 	bool Arrive()
 	{
-		TessaryGame::WorkerSaveBase* const worker = chapter.AddNewPeople(1001);
-		if(!worker) return false;
-		worker->buildID = 1 + chapter.curPeopleID % 3; // everybody has some work
+		if(!chapter.AddNewPeople(1001)) return false;
+		chapter.AddAllPeople(); // everybody works
 		++story.came;
 		return true;
 	}
