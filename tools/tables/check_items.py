@@ -3,12 +3,13 @@ from sheet import ACTIVITIES, CHAPTERS
 
 OWNERS = {1001: [7001, 7002, 7003], 1002: [7004, 7005, 7006, 7007], 1003: [*range(7015, 7025)]}
 SOLD = [1002, 1003, 1004]  # can be bought where they are short
+STORE_PAYS = 7005  # for goods, so it is none itself
 
 
 def faults(tables):
 	items = {row["ID"]: row for row in tables["Item"]}
 	made = {building["OutputResources"] for id in CHAPTERS + ACTIVITIES for building in tables[f"BuildChapter_{id}"]
-		if building.get("DataStatistics")}
+		if building.get("OutputResources") not in (None, 0, STORE_PAYS)}
 	minutes = [row["ResourceType"] for row in tables["Item"] if row.get("ResourceType")]
 	for id, row in items.items():
 		place, alias = f"Item row {id}", row.get("ResourceType")
