@@ -284,6 +284,13 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 			UIMgr::Hide(panel);
 			game.Wait(.6f);
 		}
+		UIMgr::Show("FightTop", {});
+		game.Wait(.6f);
+		game.Tap("FightTop/openHelpInfo");
+		check("FightTop/helpInfo");
+		game.Save(string("fight_help_") + language + ".png");
+		game.Tap("FightTop/closeHelpInfo");
+		EXPECT_FALSE(game.Find("FightTop/helpInfo"));
 		for(const int stage : {1007, 1020})
 		{
 			const vector<RewardInfo> prizes{{Courage, 130}, {1001, 22}};
