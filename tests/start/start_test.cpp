@@ -419,6 +419,28 @@ TEST(SaveTest, AFileThatCannotBeReadIsKeptUnderAnotherName)
 }
 
 // A file that was copied or renamed by mistake is no record, however whole it is.
+// As with a disk that is there a moment after the game, or a copy from another device.
+TEST(SaveTest, AFileThatComesWhileTheGameRunsIsKeptUnderAnotherName)
+{
+	Game game;
+	const string file = game.folder + "PlayerData.json", other = "{\"playerName\":\"Ida\"}";
+	game.Start();
+	Data::SaveData();
+	game.Wait(.1f);
+	std::ofstream(file) << other;
+	for(int save = 1; save < 3; ++save)
+	{
+		Data::g_playerData().SetItemNum(1001, save);
+		Data::SaveData();
+		Background::Finish();
+	}
+	EXPECT_EQ(Files::Read(file + ".unreadable1"), other);
+	EXPECT_FALSE(Files::Exists(file + ".unreadable2")) << "its own file is no stranger's";
+	game.Kill();
+	game.Start();
+	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 2);
+}
+
 TEST(SaveTest, NoRecordIsReadFromTheFileOfAnother)
 {
 	Game game;

@@ -6,14 +6,39 @@
 #include "host/device/page.h"
 #include "host/files/background.h"
 #include "host/host.h"
+#include <map>
+#include <mutex>
 
 namespace TessaryEngine {
 
 namespace {
 
+// What the game last found in its files or wrote there. Whatever else stands in one later has come from elsewhere: with
+// a disk that was not there at the start, or from another device.
+class LastSeen
+{
+public:
+	void Note(const string& path, string_view content)
+	{
+		const std::lock_guard guard(lock);
+		seen[path] = std::hash<string_view>()(content);
+	}
+	bool IsForeign(const string& path, string_view content)
+	{
+		const std::lock_guard guard(lock);
+		const auto found = seen.find(path);
+		return found != seen.end() && found->second != std::hash<string_view>()(content);
+	}
+
+private:
+	std::mutex lock; // the game reads, and writes beside its frames
+	std::map<string, size_t> seen;
+};
+
 struct State
 {
 	SaveSet* current = nullptr;
+	std::shared_ptr<LastSeen> seen = std::make_shared<LastSeen>();
 };
 
 string_view TakeLine(string_view& text)
@@ -29,8 +54,9 @@ string_view TakeLine(string_view& text)
 class Next
 {
 public:
-	explicit Next(string folder) : folder(std::move(folder)) {}
+	explicit Next(string folder) : folder(std::move(folder)), seen(Module<State>().seen) {}
 
+	const string& Folder() const { return folder; }
 	bool Exists() const { return Files::Exists(Path()); }
 
 	// The folder may come from somebody else: only names of records count.
@@ -59,14 +85,31 @@ public:
 	bool PutInPlace(const SaveSet::Contents& set) const
 	{
 		bool whole = true;
-		for(const auto& [name, json] : set) // most files stay as they are
-			whole &= Files::Read(folder + name) == json || Files::Write(folder + name, json);
+		for(const auto& [name, json] : set) whole &= PutInPlace(folder + name, json);
 		return whole && Files::Remove(Path());
 	}
 
 private:
 	string Path() const { return folder + "Saves.next"; }
+
+	bool PutInPlace(const string& path, const string& json) const
+	{
+		const optional<string> there = Files::Read(path);
+		if(there != json) // most files stay as they are
+		{
+			if(there && seen->IsForeign(path, *there))
+			{
+				Log(Level::Warning, path + " has come from elsewhere and is kept under another name");
+				Files::KeepUnreadable(path);
+			}
+			if(!Files::Write(path, json)) return false;
+		}
+		seen->Note(path, json);
+		return true;
+	}
+
 	string folder;
+	std::shared_ptr<LastSeen> seen;
 };
 
 // An older set may wait here because the disk was full. It gives way to a newer set of the same files; any other one
@@ -96,10 +139,9 @@ void SaveSet::Add(const string& filePath, string json)
 
 void SaveSet::Write()
 {
-	Background::Run([folder = GamePath::PlayerDataSavePath(), set = std::move(files)] {
-		const Next next(folder);
+	Background::Run([next = Next(GamePath::PlayerDataSavePath()), set = std::move(files)] {
 		const bool isWritten = MakeRoom(next, set) && next.Write(set) && next.PutInPlace(set);
-		if(!isWritten) Log(Level::Error, "保存" + folder + "数据失败");
+		if(!isWritten) Log(Level::Error, "保存" + next.Folder() + "数据失败");
 		const Action tell = [isKept = isWritten && KeepsFiles()] { Module<SaveEvents>().written.Raise(isKept); };
 		if(!Background::Tell(tell)) Post(tell);
 	});
@@ -120,7 +162,9 @@ optional<string> SaveSet::Read(const string& filePath)
 	if(next.Exists())
 		for(const auto& [file, json] : next.Read())
 			if(file == string_view(filePath).substr(name)) return json;
-	return Files::Read(filePath);
+	optional<string> content = Files::Read(filePath);
+	Module<State>().seen->Note(filePath, content.value_or(""));
+	return content;
 }
 
 }
