@@ -28,7 +28,7 @@ void Draw(); // the world by all cameras, then the UI, into the window or the of
 void DrawWorld();
 void WatchPace(double frames); // how many have passed between two pictures
 bool IsWorldHidden(); // by a panel that covers the whole screen
-void CollectUi(); // finds out what the UI shows, and which pictures it needs
+int CollectUi(); // finds out what the UI shows, which pictures it needs, and how many calls will draw it
 void DrawUi(); // what was collected
 bool DrawWantedPictures(int most, int calls = 1'000'000); // that were not drawn yet; false when there was none
 bool SaveDrawing(const string& path); // draws off screen and writes it as PNG

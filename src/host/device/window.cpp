@@ -110,9 +110,9 @@ static void DrawInto(Window& state, const Target& target, int mostPictures)
 	state.garbage->clear();
 	state.screen = target;
 	LastPicture() = {};
-	CollectUi();
+	const int uiCalls = CollectUi(), viewCalls = uiCalls + (IsWorldHidden() ? 0 : state.worldCalls);
 	bool areNew = false;
-	while(DrawWantedPictures(mostPictures, mostPictures == All ? All : CallsAFrame - state.viewCalls))
+	while(DrawWantedPictures(mostPictures, mostPictures == All ? All : CallsAFrame - viewCalls))
 	{
 		areNew = true;
 		if(mostPictures != All) break;
@@ -120,8 +120,8 @@ static void DrawInto(Window& state, const Target& target, int mostPictures)
 	if(areNew) CollectUi();
 	const int before = LastPicture().calls;
 	DrawWorld();
+	if(!IsWorldHidden()) state.worldCalls = LastPicture().calls - before;
 	DrawUi();
-	state.viewCalls = LastPicture().calls - before;
 }
 
 static void DrawPicture(Window& state, int mostPictures)

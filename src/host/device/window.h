@@ -14,7 +14,7 @@ struct Window
 	bool visible = false; // the picture goes to the window, else into `picture`
 	Target picture;
 	Target screen; // where this frame's picture goes
-	int viewCalls = 0; // of the last picture, without its new icons
+	int worldCalls = 0; // of the last picture that showed it
 	std::shared_ptr<vector<GLuint>> garbage = std::make_shared<vector<GLuint>>();
 	vector<int64_t> fingers; // the system's numbers of the fingers that are down
 

@@ -105,7 +105,7 @@ struct Parts
 class UiDrawing
 {
 public:
-	void Collect()
+	int Collect()
 	{
 		pixels = ScreenPixels();
 		ratio = float(pixels.x) / ScreenSize().x;
@@ -114,6 +114,7 @@ public:
 			glyphs.Clear();
 			VisitAll();
 		}
+		return int(batches.size());
 	}
 
 	void Draw()
@@ -441,10 +442,7 @@ private:
 
 }
 
-void CollectUi()
-{
-	if(UseContext()) Module<UiDrawing>().Collect();
-}
+int CollectUi() { return UseContext() ? Module<UiDrawing>().Collect() : 0; }
 
 bool IsWorldHidden() { return Module<UiDrawing>().HidesWorld(); }
 
