@@ -1,5 +1,6 @@
 #include "rules/camp/work_cycle.h"
 #include "config/building_tables.h"
+#include "config/item_tables.h"
 #include "config/items.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_status.h"
@@ -15,6 +16,24 @@ namespace TessaryGame {
 namespace {
 
 BuildSaveBase* BuildOf(const WorkerSaveBase& worker) { return PlayerDataManager::GetBuildDataByID(worker.buildID); }
+
+struct Leftovers
+{
+	OrderedMap<int, double> parts; // of one, by item
+};
+
+// Honours and coins are counted whole. What is left over waits for the next gain.
+void Give(RewardInfo& gain)
+{
+	if(IsCommon(gain.rewardId))
+	{
+		double& part = Module<Leftovers>().parts[gain.rewardId];
+		const double all = part + gain.rewardNum;
+		gain.rewardNum = std::floor(all);
+		part = all - gain.rewardNum;
+	}
+	if(gain.rewardNum > 0) PlayerDataManager::AddItemNum(gain.rewardId, gain.rewardNum);
+}
 
 }
 
@@ -105,7 +124,7 @@ bool WorkCycle::Advance(const WorkerSaveBase& worker, float seconds)
 vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
 {
 	vector<RewardInfo> gains = Gains(worker.buildID);
-	for(const auto& [item, amount] : gains) PlayerDataManager::AddItemNum(item, amount);
+	for(RewardInfo& gain : gains) Give(gain);
 	if(PlayerDataManager::GetBuildType(worker.buildID) == B_Farmland)
 		PlayerDataManager::GetCurChapter().SetFarmland(worker.buildPos);
 	return gains;
@@ -113,18 +132,11 @@ vector<RewardInfo> WorkCycle::Finish(const WorkerSaveBase& worker)
 
 void WorkCycle::TurnWheel(float seconds)
 {
-	struct State
-	{
-		double coins = 0; // parts of one
-	};
 	const int id = PlayerDataManager::GetBuildIDByType(B_event3_Slot);
 	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(id)) return;
-	double& coins = Module<State>().coins;
-	coins += seconds * WorkRate::Cycles(*PlayerDataManager::GetBuildDataByID(id)) * Gains(id).front().rewardNum;
-	if(coins < 1) return;
-	const double whole = std::floor(coins);
-	coins -= whole;
-	PlayerDataManager::AddItemNum(Gains(id).front().rewardId, whole);
+	RewardInfo coins = Gains(id).front();
+	coins.rewardNum *= seconds * WorkRate::Cycles(*PlayerDataManager::GetBuildDataByID(id));
+	Give(coins);
 }
 
 }

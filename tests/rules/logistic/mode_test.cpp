@@ -4,6 +4,8 @@
 #include "engine/time_help.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/work_cycle.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_archive_data.h"
 #include "rules/logistic/manager.h"
@@ -52,6 +54,20 @@ TEST(ActivityPrices, SkillsLeaveCardsWhole)
 		BuildRules::Pay(costs);
 		EXPECT_EQ(Data::GetItemNum(efficiencyCard), 0);
 	}
+}
+
+// One honour and a half for each parcel.
+TEST(ActivityWork, PartsOfHonoursAddUp)
+{
+	constexpr int firstShop = 8, honour = 7006, halfMore = 6;
+	Activity yard;
+	yard.Build(firstShop, 1).designLv = halfMore;
+	const double before = Data::GetItemNum(honour);
+	double shown = 0;
+	for(int parcels = 0; parcels < 10; ++parcels)
+		shown += WorkCycle::Finish(yard.Chapter().peopleDic.begin()->second).back().rewardNum;
+	EXPECT_EQ(Data::GetItemNum(honour) - before, 15);
+	EXPECT_EQ(shown, 15);
 }
 
 TEST(ActivityBuffs, LastLongerWhenTheyAreGrantedAgain)
