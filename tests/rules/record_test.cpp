@@ -152,6 +152,61 @@ TEST_F(RecordTest, LevelsThatNoTableKnowsBecomeTheLastOne)
 	EXPECT_EQ(build.workLv, 1);
 }
 
+// As in a damaged file. Nobody is lost, counted twice or kept waiting for ever.
+TEST_F(RecordTest, RecordsThatContradictThemselvesAreSettled)
+{
+	constexpr int bunkhouse = 2, yard = 5;
+	ChapterBase& chapter = Chapter();
+	camp->Build(yard, 1);
+	const auto person = [&](int id) -> WorkerSaveBase& { return *chapter.peopleDic.Find(id); };
+	const struct
+	{
+		const char* what;
+		function<void()> damage;
+	} cases[]{
+	    {"nothing", [] {}},
+	    {"he works where there is no place", [&] { person(1).buildPos = 7; }},
+	    {"he works in no building", [&] { person(1).buildID = 47; }},
+	    {"a new version has left out where he worked",
+	        [&] {
+		        chapter.buildDic[47].workPeopleList = {2};
+		        person(2).WorkerToBuild(47, 0);
+	        }},
+	    {"he has another's place as well", [&] { person(2).WorkerToBuild(yard, 0); }},
+	    {"he has another's bed as well", [&] { chapter.buildDic.Find(bunkhouse)->workPeopleList[3] = 1; }},
+	    {"nobody has his bed", [&] { chapter.buildDic.Find(bunkhouse)->workPeopleList[0] = 0; }},
+	    {"the bunkhouse has lost its beds", [&] { chapter.buildDic.Find(bunkhouse)->workPeopleList.clear(); }},
+	    {"he lies in a sickbay that is not there", [&] { person(3).clinicIndex = 0; }},
+	    {"too few are counted", [&] { chapter.toolPeople = 0; }},
+	    {"the next one has the number of another", [&] { chapter.curPeopleID = 2; }},
+	};
+	for(const auto& [what, damage] : cases)
+	{
+		damage();
+		chapter.LateInit();
+		EXPECT_EQ(chapter.toolPeople, 4) << what;
+		EXPECT_EQ(chapter.curPeopleID, 5) << what;
+		EXPECT_EQ(chapter.buildDic.Find(yard)->workPeopleList, vector<int>{1}) << what;
+		vector<int> beds = chapter.buildDic.Find(bunkhouse)->workPeopleList;
+		for(const auto& [id, one] : chapter.peopleDic)
+		{
+			EXPECT_EQ(beds[size_t(one.bedPos)], id) << what;
+			EXPECT_EQ(one.buildID, id == 1 ? yard : 0) << what;
+			EXPECT_EQ(one.buildPos, id == 1 ? 0 : -1) << what;
+			EXPECT_EQ(one.clinicIndex, -1) << what;
+		}
+		std::ranges::sort(beds);
+		EXPECT_EQ(beds, (vector<int>{1, 2, 3, 4})) << what;
+	}
+
+	BuildSaveBase& build = *chapter.buildDic.Find(yard);
+	build.StartUpGradeLv();
+	const DateTime end = build.buildingTime;
+	build.buildingTime = end.AddSeconds(1e9);
+	chapter.LateInit();
+	EXPECT_LE(build.buildingTime, TimeHelp::GetNowTime().AddSeconds(build.WholeTime()));
+}
+
 TEST_F(RecordTest, ChancesToNegotiateComeBack)
 {
 	camp.reset();

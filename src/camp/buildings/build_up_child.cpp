@@ -43,13 +43,6 @@ double SecondsLeft(const BuildSaveBase& build)
 	return std::max(0., (build.buildingTime - TimeHelp::GetNowTime()).TotalSeconds());
 }
 
-double WholeTime(const BuildSaveBase& build)
-{
-	if(!build.isBuildOk) return BuildChapter_Manage::GetDataByID(build.buildID)->UnlockTime;
-	const BuildLevelChapter_Data* const row = LevelRow(build.buildID);
-	return row ? row->UpgradeTime : 0;
-}
-
 }
 
 void ShowNeed(Text& text, const optional<BuildNeed>& need)
@@ -109,7 +102,7 @@ void BuildSoonUpCell::Pay(Construction::Haste how)
 void BuildSoonUpCell::UpdateUpLoad()
 {
 	const BuildSaveBase& build = *PlayerDataManager::GetBuildDataByID(buildId);
-	const double left = SecondsLeft(build), whole = WholeTime(build);
+	const double left = SecondsLeft(build), whole = build.WholeTime();
 	loadTime->Set(SpanUntil(build.buildingTime));
 	loadUpImage->fill = whole > 0 ? float(1 - left / whole) : 1;
 	const int glints = Construction::Price(buildId, Construction::Haste::Glints);

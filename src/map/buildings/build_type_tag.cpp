@@ -43,9 +43,7 @@ bool BuildTypeTag::ShowProgress()
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	if(!build || (build->isBuildOk && !build->isUpIng)) return false;
-	const auto* const site = BuildChapter_Manage::GetDataByID(buildID);
-	const auto* const level = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + build->buildLv);
-	const double length = !build->isBuildOk ? (site ? site->UnlockTime : 0) : level ? level->UpgradeTime : 0;
+	const double length = build->WholeTime();
 	const double left = std::max((build->buildingTime - TimeHelp::GetNowTime()).TotalSeconds(), 0.);
 	proImg->fill = length > 0 ? float(1 - left / length) : 1;
 	timeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(left)));

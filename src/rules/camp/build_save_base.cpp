@@ -26,8 +26,8 @@ void BuildSaveBase::Init(int id, bool BuildOK)
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
 	if(BuildOK)
 		GetWorkList();
-	else if(row)
-		buildingTime = TimeHelp::GetNowTime().AddSeconds(row->UnlockTime);
+	else
+		buildingTime = TimeHelp::GetNowTime().AddSeconds(WholeTime());
 	if(!row) return;
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const storehouse_Data* const store = storehouse_Manage::GetDataByID(chapter);
@@ -69,11 +69,17 @@ void BuildSaveBase::BuildComplete()
 	NoskLogManager::Instance().LogBuild(buildID);
 }
 
+double BuildSaveBase::WholeTime() const
+{
+	const BuildChapter_Data* const site = BuildChapter_Manage::GetDataByID(buildID);
+	const BuildLevelChapter_Data* const level = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + buildLv);
+	return !isBuildOk ? site ? site->UnlockTime : 0 : level ? level->UpgradeTime : 0;
+}
+
 void BuildSaveBase::StartUpGradeLv()
 {
-	const auto* const row = BuildLevelChapter_Manage::GetDataByID(buildID * 1000 + buildLv);
 	isUpIng = true;
-	buildingTime = TimeHelp::GetNowTime().AddSeconds(row ? row->UpgradeTime : 0);
+	buildingTime = TimeHelp::GetNowTime().AddSeconds(WholeTime());
 	isOpened = false;
 }
 

@@ -31,6 +31,7 @@ struct BuildSaveBase
 	void UpGradeLvEnd(int addLv);
 	void UpGradeSpeedUp(int refreshType); // 1: its construction, else its level-up
 	bool IsTimeOver() const { return TimeHelp::GetNowTime() >= buildingTime; }
+	double WholeTime() const; // seconds that its construction or level-up takes
 	void UpGradeWork();
 	void UpGradeDesign();
 

@@ -66,6 +66,8 @@ void ChapterSaveData::LateInit()
 	chapterDic[chapter].LateInit();
 }
 
+static DateTime In(double seconds) { return TimeHelp::GetNowTime().AddSeconds(seconds); }
+
 // --- Completing a loaded record -----------------------------------------------------
 
 // The last level that the table knows, where a damaged record holds another one.
@@ -83,17 +85,17 @@ static void Mend(BuildSaveBase& build, int id)
 	MendLevel<BuildLevelChapter_Manage>(build.buildLv, id);
 	MendLevel<BuildWorkUpgradeChapter_Manage>(build.workLv, id);
 	MendLevel<BuildDecoratioChapter_Manage>(build.designLv, id);
+	build.buildingTime = std::min(build.buildingTime, In(build.WholeTime()));
+	if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
 }
 
 void ChapterBase::LateInit()
 {
 	Log("......ChapterBase LateInit........" + std::to_string(buildDic.Size()));
 	for(auto& [id, build] : buildDic) Mend(build, id);
-	DropLostPeople();
+	SettlePeople();
 	CheckIllList();
 	if(buildDic.Empty()) FoundCamp();
-	for(auto& [id, build] : buildDic)
-		if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
 	Construction::EndDue();
 	SkipGuides();
 	GiveStartItems();
@@ -112,11 +114,34 @@ void ChapterBase::LateInit()
 		radMaxLv = true;
 }
 
-void ChapterBase::DropLostPeople()
+// Where a damaged record contradicts itself, everybody is in the first places that the buildings keep for him. Whoever
+// has no bed gets a free one.
+void ChapterBase::SettlePeople()
 {
+	for(auto& [id, person] : peopleDic)
+	{
+		person.workerId = id;
+		person.WorkerToBuild(0, -1);
+		person.bedRoomId = 0;
+		person.clinicIndex = -1;
+		curPeopleID = std::max(curPeopleID, id + 1);
+	}
+	toolPeople = int(peopleDic.Size());
 	for(auto& [id, build] : buildDic)
-		for(int& worker : build.workPeopleList)
-			if(!peopleDic.Has(worker)) worker = 0;
+		for(int place = 0; place < int(build.workPeopleList.size()); ++place)
+		{
+			const int type = PlayerDataManager::GetBuildType(id); // 0: this version has no such building
+			WorkerSaveBase* const person = peopleDic.Find(build.workPeopleList[place]);
+			if(!person || type == 0 || !person->Settle(type, id, place)) build.workPeopleList[place] = 0;
+		}
+	for(auto& [id, person] : peopleDic)
+		if(person.bedRoomId == 0)
+		{
+			const auto [bedroom, bed] = PlayerDataManager::GetEmptyBedroom(true);
+			person.Settle(B_Live, bedroom, bed);
+			if(BuildSaveBase* const room = buildDic.Find(bedroom); room && room->IsFree(bed))
+				room->AddWorker(id, bed, true);
+		}
 }
 
 void ChapterBase::CheckIllList()
@@ -270,8 +295,6 @@ namespace {
 
 int DrawTalk(const vector<int>& talks) { return talks.empty() ? 0 : talks[Random::Int(0, int(talks.size()))]; }
 
-DateTime In(double seconds) { return TimeHelp::GetNowTime().AddSeconds(seconds); }
-
 }
 
 bool ChapterBase::OpenStrike()
@@ -333,6 +356,7 @@ void ChapterBase::CloseStrike()
 // Chances to negotiate also came back while the game was closed.
 void ChapterBase::CatchUpStrike()
 {
+	strikeTime = std::min(strikeTime, In(AppConst::StrikeTime * 60));
 	CheckStrike();
 	const DateTime now = TimeHelp::GetNowTime();
 	if(!isStrike || now < strikeTalkTime) return;

@@ -92,7 +92,7 @@ struct ChapterBase
 	void Fields(FieldList&);
 
 private:
-	void DropLostPeople();
+	void SettlePeople();
 	void CheckIllList();
 	void FoundCamp();
 	void SkipGuides();

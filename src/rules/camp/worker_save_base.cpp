@@ -1,6 +1,7 @@
 #include "rules/camp/worker_save_base.h"
 #include "config/app_const.h"
 #include "host/files/fields.h"
+#include "rules/camp/build_type.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -47,6 +48,24 @@ void WorkerSaveBase::WorkerToBuild(int buildID, int workIndex)
 {
 	this->buildID = buildID;
 	buildPos = workIndex;
+}
+
+bool WorkerSaveBase::Settle(int buildType, int building, int place)
+{
+	const bool isFree = buildType == B_Live ? bedRoomId == 0
+	    : buildType == B_medical            ? isSick && clinicIndex < 0
+	                                        : buildID == 0;
+	if(!isFree) return false;
+	if(buildType == B_Live)
+	{
+		bedRoomId = building;
+		bedPos = place;
+	}
+	else if(buildType == B_medical)
+		clinicIndex = place;
+	else
+		WorkerToBuild(building, place);
+	return true;
 }
 
 }

@@ -27,6 +27,7 @@ struct WorkerSaveBase
 	void AddHungryValue(double add);
 	void AddTiredValue(double add);
 	void WorkerToBuild(int buildID, int workIndex);
+	bool Settle(int buildType, int building, int place); // his bed, his work or his sickbed; false when he has one
 	void Fields(FieldList&);
 };
 
