@@ -24,8 +24,11 @@ struct ChapterTaskData : DataBase
 	OrderedMap<int, TaskInfo> allTaskList;
 	OrderedMap<int, int> bigTaskProgressList; // stages: 1 when the reward was taken
 
-	void LateInit(); // fills an empty record from the tables
+	void LateInit(); // completes the record from the tables
 	void Fields(FieldList&);
+
+private:
+	void TakeTasksFromTable();
 };
 
 struct LCTaskData : TaskRecord

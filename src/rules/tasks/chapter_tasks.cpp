@@ -18,20 +18,30 @@ const TaskProgress_Data* Stage(int number) { return TaskProgress_Manage::GetData
 
 }
 
+// An older version of the game may have saved other tasks. Those that are gone hold nobody up, and whoever had done all
+// of them has done the new ones as well.
+void ChapterTaskData::TakeTasksFromTable()
+{
+	const auto isClaimed = [](const auto& task) { return task.second.taskState == TaskClaimed; };
+	const bool isOver = !allTaskList.Empty() && std::ranges::all_of(allTaskList, isClaimed);
+	const OrderedMap<int, TaskInfo> saved = std::exchange(allTaskList, {});
+	for(const Task_Data& row : Task_Manage::DataArray())
+	{
+		TaskInfo& task = allTaskList[row.TaskID];
+		task.taskState = isOver ? TaskClaimed : row.PreviousTask != 0 ? TaskWaits : TaskOpen;
+		if(const TaskInfo* const known = saved.Find(row.TaskID)) task = *known;
+		task.taskID = row.TaskID;
+	}
+	std::erase_if(curTaskList, [this](int id) { return !allTaskList.Has(id); });
+}
+
 void ChapterTaskData::LateInit()
 {
-	if(allTaskList.Empty())
-		for(const Task_Data& row : Task_Manage::DataArray())
-		{
-			TaskInfo& task = allTaskList[row.TaskID];
-			task.taskID = row.TaskID;
-			task.taskState = row.PreviousTask != 0 ? TaskWaits : TaskOpen;
-		}
+	TakeTasksFromTable();
 	if(curTaskList.empty())
 		for(const auto& [id, task] : allTaskList)
 			if(curTaskList.size() < TaskTracker::mostShown && task.taskState != TaskClaimed) curTaskList.push_back(id);
-	if(bigTaskProgressList.Empty())
-		for(const TaskProgress_Data& row : TaskProgress_Manage::DataArray()) bigTaskProgressList[row.ProgressID] = 0;
+	for(const TaskProgress_Data& row : TaskProgress_Manage::DataArray()) bigTaskProgressList[row.ProgressID];
 }
 
 // --- Where the tasks are --------------------------------------------------------------

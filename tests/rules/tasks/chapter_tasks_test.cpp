@@ -88,6 +88,27 @@ TEST_P(EveryChapter, EachTaskCanBeDoneAndIsPaidOnce)
 }
 INSTANTIATE_TEST_SUITE_P(Tasks, EveryChapter, testing::Range(1, 6));
 
+TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
+{
+	Tasks camp;
+	ChapterTaskData& list = *camp.Chapter().chapterTaskData;
+	constexpr int gone = 1999, added = 1020;
+	const auto play = [&](TaskState others) {
+		for(auto& [id, task] : list.allTaskList) task.taskState = others;
+		list.allTaskList[gone].taskState = others;
+		list.allTaskList.Remove(added);
+		list.curTaskList = {gone};
+		list.LateInit();
+		EXPECT_EQ(list.allTaskList.Size(), Task_Manage::DataArray().size());
+		EXPECT_FALSE(list.allTaskList.Has(gone));
+	};
+	play(TaskOpen);
+	EXPECT_EQ(camp.Saved(added).taskState, TaskOpen);
+	EXPECT_EQ(list.curTaskList.size(), 3u);
+	play(TaskClaimed);
+	EXPECT_TRUE(camp.tracker.IsAllTaskCom()) << "he could go on";
+}
+
 TEST(TasksTest, GainsCountForEveryTaskThatCollectsThem)
 {
 	Tasks camp;
