@@ -13,12 +13,16 @@ HOST_FIELDS(HeroChallengeTaskInfo, taskID, taskValue, taskState, taskComNum, tas
 HOST_FIELDS(HeroChallengeTaskData, allTaskList)
 HOST_COMPONENT(HeroChallengeTaskManger)
 
+// What an older version of the game has saved goes on in the chains of this one.
 void HeroChallengeTaskData::InitData()
 {
-	if(!allTaskList.Empty()) return;
+	OrderedMap<int, HeroChallengeTaskInfo> saved;
+	for(const auto& [group, chain] : std::exchange(allTaskList, {}))
+		for(const HeroChallengeTaskInfo& task : chain) saved.Set(task.taskID, task);
 	for(const HeroChallenge_Data& row : HeroChallenge_Manage::DataArray())
 	{
 		HeroChallengeTaskInfo& task = allTaskList[row.Group].emplace_back();
+		if(const HeroChallengeTaskInfo* const known = saved.Find(row.ChallTasksID)) task = *known;
 		task.taskID = row.ChallTasksID;
 		task.taskType = row.ChallType;
 		task.taskGroup = row.Group;

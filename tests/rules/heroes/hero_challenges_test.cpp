@@ -80,3 +80,17 @@ TEST(TrialsTest, WonFightsAndOpenedBoxesCountUnlessTheChapterIsLeft)
 	EXPECT_EQ(camp.tasks.GetTaskValue(1), 1);
 	EXPECT_TRUE(camp.tasks.ClaimTask(2));
 }
+
+TEST(TrialsTest, ChainsOfAnOlderVersionGoOn)
+{
+	using enum ChapterTaskType;
+	Trials camp({Row(1, useDiamond, 50, 1), Row(2, useDiamond, 80, 1)});
+	Data::SetItemNum(Glints, 200);
+	Data::AddItemNum(Glints, -60);
+	ASSERT_TRUE(camp.tasks.ClaimTask(1));
+	HeroChallenge_Manage::SetData({Row(1, useDiamond, 50, 1), Row(3, useDiamond, 90, 1)});
+	camp.Chapter().heroChallengeTaskData->InitData();
+	EXPECT_FALSE(camp.tasks.ClaimTask(1)) << "it was paid";
+	EXPECT_EQ(camp.tasks.getTaskList(), vector{3});
+	EXPECT_EQ(camp.tasks.getTaskNumByGroup(1), 2);
+}
