@@ -88,3 +88,22 @@ TEST(ResearchTest, BranchesOpenByTheLevelsOfOthersAndTheRedDotTellsWhatCanBeDone
 	Saved().LevelUP(Closed);
 	EXPECT_EQ(Saved().GetScienceItemData(Closed)->level, ScienceSaveData::GetMaxLevelScienceItem(Closed));
 }
+
+TEST(ResearchTest, LevelsBeyondTheLastCountAsTheLast)
+{
+	string folder;
+	double best = 0;
+	{
+		Camp camp(4);
+		folder = camp.folder;
+		Saved().UnlockScience(First);
+		int& level = Saved().GetScienceItemData(First)->level;
+		level = ScienceSaveData::GetMaxLevelScienceItem(First);
+		best = Saved().GetScienceItemAddValue(ScienceItemType::science);
+		level = 207;
+		Data::SaveData();
+	}
+	const Camp again(4, folder);
+	EXPECT_GT(best, 0);
+	EXPECT_EQ(Saved().GetScienceItemAddValue(ScienceItemType::science), best);
+}
