@@ -88,8 +88,8 @@ int TaskTracker::GetNextTaskId() const
 {
 	const vector<Task> tasks = Tasks();
 	const auto find = [&](auto fits) {
-		const auto found =
-		    std::ranges::find_if(tasks, [&](const Task& task) { return !IsShown(task.id) && fits(task); });
+		const auto found = std::ranges::find_if(
+		    tasks, [&](const Task& task) { return !IsShown(task.id) && RowOf(task).id != 0 && fits(task); });
 		return found == tasks.end() ? 0 : found->id;
 	};
 	const int complete = find([](const Task& task) { return task.saved->taskState == TaskComplete; });
@@ -101,7 +101,7 @@ int TaskTracker::GetNextTaskId() const
 int TaskTracker::GetACompleteTask() const
 {
 	for(const Task& task : Tasks())
-		if(task.saved->taskState == TaskComplete) return task.id;
+		if(task.saved->taskState == TaskComplete && RowOf(task).id != 0) return task.id;
 	return 0;
 }
 
@@ -125,6 +125,7 @@ void TaskTracker::FillCurTasks()
 	CheckTask();
 	vector<int>* const shown = Shown();
 	if(!shown) return;
+	std::erase_if(*shown, [this](int id) { return GetTaskRow(id).id == 0; }); // of an older version of the game
 	for(int next = GetNextTaskId(); next && shown->size() < mostShown; next = GetNextTaskId()) AddCurTask(next);
 	if(const int complete = GetACompleteTask(); complete && !shown->empty() && !IsCurTaskHasComplete())
 		shown->back() = complete;

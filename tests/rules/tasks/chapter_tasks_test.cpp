@@ -102,6 +102,11 @@ TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
 		EXPECT_EQ(list.allTaskList.Size(), Task_Manage::DataArray().size());
 		EXPECT_FALSE(list.allTaskList.Has(gone));
 	};
+	list.allTaskList[gone].taskState = TaskComplete;
+	list.curTaskList = {gone, 1002};
+	camp.tracker.FillCurTasks();
+	EXPECT_EQ(list.curTaskList.size(), 3u);
+	EXPECT_EQ(std::ranges::count(list.curTaskList, gone), 0) << "an empty row that nobody can finish";
 	play(TaskOpen);
 	EXPECT_EQ(camp.Saved(added).taskState, TaskOpen);
 	EXPECT_EQ(list.curTaskList.size(), 3u);
