@@ -190,6 +190,10 @@ def troubles(browser, server):
 	"""A browser that is too old, a phone that is full, a cut connection to what it stores, and a fault in the program"""
 	old = Page(browser, server.address, before="HTMLCanvasElement.prototype.getContext = () => null")
 	old.wait(lambda: "too old" in old.says(), "an old browser is told")
+	old.run("""fetch('.').then(page => page.text()).then(text => document.body.append(
+		Object.assign(document.createElement('iframe'), {srcdoc: text.replaceAll('??=', '?!=')})))""")
+	old.wait(lambda: "too old" in old.run("frames[0].document.querySelector('p')?.textContent || ''"),
+		"so is one that can't read the page's script")
 	old.close()
 	page = Page(browser, server.address + "#--no-tutorial")
 	page.ask("Storage.overrideQuotaForOrigin", origin=server.address, quotaSize=1)
