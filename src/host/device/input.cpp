@@ -9,6 +9,7 @@ namespace host {
 namespace {
 
 constexpr float dragDistance = 20; // canvas units; less is still a press
+constexpr float thumb = .1f; // how wide it is on a phone, of the screen's shorter side
 
 // --- Who is touched -------------------------------------------------------------
 
@@ -67,13 +68,44 @@ bool Hears(const Component& component, Hook hook)
 	return !text || text->onLink;
 }
 
+bool Hears(const Object& object, Hook hook)
+{
+	return std::ranges::any_of(object.Components(), [&](const auto& component) { return Hears(*component, hook); });
+}
+
 // The first object from here upwards that handles such touches.
 Object* Taker(Object* from, Hook hook)
 {
-	for(; from; from = from->Parent())
-		for(const auto& component : from->Components())
-			if(Hears(*component, hook)) return from;
-	return nullptr;
+	while(from && !Hears(*from, hook)) from = from->Parent();
+	return from;
+}
+
+// How far beside a button a thumb may land; nothing when it is as large as a thumb.
+vec2 Margin(const Area& button)
+{
+	const float width = thumb * std::min(ScreenSize().x, ScreenSize().y);
+	return glm::max(width - (button.high - button.low), 0.f) / 2.f;
+}
+
+// Who hears a press. Who lands on a panel, close beside a button that is smaller than a thumb, means that.
+Object* PressedAt(vec2 point)
+{
+	Object* const front = FrontAt(point);
+	Object* meant = Taker(front, HookPress);
+	const bool isExact = meant && meant->GetRect() && Margin(meant->GetRect()->OnScreen()) != vec2(0);
+	if(!front || isExact) return meant;
+	float nearest = std::numeric_limits<float>::max();
+	const auto look = [&](const Object& object) {
+		if(!object.GetRect() || !Hears(object, HookPress)) return;
+		const Area area = object.GetRect()->OnScreen();
+		const vec2 edge = glm::clamp(point, area.low + 1.f, area.high - 1.f), way = glm::abs(point - edge);
+		if(glm::any(glm::greaterThan(way, Margin(area))) || glm::length(way) >= nearest) return;
+		if(Taker(FrontAt(edge), HookPress) != &object) return; // something lies over it
+		nearest = glm::length(way);
+		meant = const_cast<Object*>(&object);
+	};
+	for(const Object* const root : Roots()) root->Visit(look, true);
+	return meant;
 }
 
 // All components of the object hear it; handlers may destroy or change anything.
@@ -88,15 +120,15 @@ void Tell(Ref<Object> object, void (Component::*hook)(const Touch&), const Touch
 void Begin(InputState& state, const InputState::Change& change)
 {
 	Touch touch{change.finger, Touch::Began, change.position, change.position};
-	const Ref<Object> front = FrontAt(touch.position);
+	const Ref<Object> front = FrontAt(touch.position), pressed = PressedAt(touch.position);
 	touch.overUi = bool(front);
 	state.touches.push_back(touch);
 	state.routes.emplace_back();
 	state.anyPress.Raise(touch);
-	if(state.entry && Taker(front.Get(), HookPress) != &state.entry->object) state.entry->Type("\n");
+	if(state.entry && pressed.Get() != &state.entry->object) state.entry->Type("\n");
 	if(!front || !front->IsLive()) return;
 	InputState::Route route;
-	route.press = Taker(front.Get(), HookPress);
+	route.press = pressed;
 	route.drag = Taker(front.Get(), HookDrag);
 	state.routes.back() = route;
 	Tell(route.press, &Component::Pressed, touch);
@@ -135,7 +167,7 @@ void End(InputState& state, size_t index, const InputState::Change& change)
 	const InputState::Route route = std::exchange(state.routes[index], {});
 	if(route.dragging) Tell(route.drag, &Component::DragEnded, told);
 	if(!route.press) return;
-	const bool inside = Taker(FrontAt(told.position), HookPress) == route.press.Get();
+	const bool inside = PressedAt(told.position) == route.press.Get();
 	Tell(route.press, &Component::Released, told);
 	if(inside && !route.dragging && told.phase == Touch::Ended) Tell(route.press, &Component::Tapped, told);
 }
