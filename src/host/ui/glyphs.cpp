@@ -4,6 +4,7 @@
 namespace host {
 
 static constexpr int side = 2048;
+static constexpr int frame = 2; // empty pixels around a word; the outer ones are not drawn, but keep its neighbours off
 
 GLuint Glyphs::TextureName()
 {
@@ -57,13 +58,13 @@ const Glyphs::Drawn* Glyphs::Draw(const Key& key, int pixels, int outline)
 	TTF_Font* const font = word.face->In(pixels, outline);
 	SDL_Surface* const surface = font ? TTF_RenderUTF8_Blended(font, word.text.c_str(), {255, 255, 255, 255}) : nullptr;
 	if(!surface) return nullptr;
-	const ivec2 size(surface->w, surface->h), framed = size + 2; // an empty frame, so that nothing bleeds in
+	const ivec2 size(surface->w, surface->h), framed = size + 2 * frame;
 	vector<uint8_t> cover(size_t(framed.x) * framed.y);
 	for(int y = 0; y < size.y; ++y) // the lowest row comes first
 	{
 		const auto* row =
 		    reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
-		uint8_t* out = &cover[size_t(size.y - y) * framed.x + 1];
+		uint8_t* out = &cover[size_t(size.y - 1 - y + frame) * framed.x + frame];
 		for(int x = 0; x < size.x; ++x) out[x] = uint8_t(row[x] >> 24);
 	}
 	SDL_FreeSurface(surface);
@@ -83,8 +84,8 @@ Glyphs::Glyph Glyphs::Place(const Drawn& word)
 	glTexSubImage2D(
 	    GL_TEXTURE_2D, 0, place->x, place->y, word.size.x, word.size.y, GL_RED, GL_UNSIGNED_BYTE, word.cover.data());
 	glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-	const vec4 region(vec2(*place), vec2(*place + word.size));
-	return {region / float(side), word.low, vec2(word.size)};
+	const vec4 region(vec2(*place + 1), vec2(*place + word.size - 1));
+	return {region / float(side), word.low, vec2(word.size - 2)};
 }
 
 }

@@ -1,5 +1,6 @@
 #include "tests/host/ui/ui_test.h"
 #include <SDL_image.h>
+#include <fstream>
 
 using namespace host;
 using glm::ivec3;
@@ -67,4 +68,34 @@ TEST(UiDrawingTest, ElementsShowAsTheirStateSays)
 	draw();
 	EXPECT_FALSE(near(at({0, -400}), yes));
 	SDL_FreeSurface(picture);
+}
+
+// The texture that holds all words is filled anew when it is full: the old ones are still around the new ones then.
+TEST(UiDrawingTest, WordsShowNothingOfThoseBeforeThem)
+{
+	Options options;
+	options.drawing = true;
+	options.pixels = {540, 960};
+	options.bundleOffset = BUNDLE_OFFSET;
+	Host host(options);
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	const auto picture = [&](const string& texts) {
+		Object& shown = Copy(*TreeReader::Read("panels/test.xml", "<group>" + texts + "</group>"), &canvas);
+		host.Frame();
+		const string path = Files::DataFolder() + "words.png";
+		EXPECT_TRUE(host.SavePicture(path));
+		Destroy(shown);
+		std::ifstream file(path, std::ios::binary);
+		return string(std::istreambuf_iterator<char>(file), {});
+	};
+	string lines, large;
+	for(int i = 0; i < 16; ++i)
+		lines += "<text style='pill' font='" + std::to_string(31 + i * 2) + "' size='900 90' at='0 " +
+		    std::to_string(i * 100 - 750) + ".3' text='____________________'/>";
+	for(size_t i = 0; i < 9; ++i)
+		large += "<text style='pill' font='400' size='9000 900' text='" + string(8 + i, 'p') + "'/>";
+	const string before = picture(lines);
+	picture(large);
+	EXPECT_TRUE(picture(lines) == before);
 }
