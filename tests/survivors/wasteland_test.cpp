@@ -134,6 +134,19 @@ TEST_F(WastelandTest, TheShovelLeadsFromOneRuinToTheNext)
 	EXPECT_NE(Wasteland::NextRuin(), first);
 }
 
+TEST_F(WastelandTest, SomethingMendedStandsWhereARuinWas)
+{
+	const auto stands = [](const char* ruin) { return Waste().object.Child("mended")->Child(ruin)->IsLive(); };
+	RaiseCar(2);
+	EXPECT_FALSE(stands("3") || stands("4") || stands("5"));
+	Clear(4);
+	EXPECT_TRUE(stands("4"));
+	Wasteland::Clear(3); // by a player who has never seen it mended
+	game.Restart();
+	EXPECT_TRUE(stands("3") && stands("4"));
+	EXPECT_FALSE(stands("5"));
+}
+
 TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 {
 	RaiseCar(2);

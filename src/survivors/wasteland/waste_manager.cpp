@@ -12,6 +12,7 @@
 #include "host/basics/parse.h"
 #include "host/files/fields.h"
 #include "host/ground/physics.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/click_build_id.h"
 #include "map/buildings/show_get.h"
@@ -95,6 +96,8 @@ void WasteManager::Started()
 		if(const WasteChapter_Data* const piece = RowOf(id);
 		    piece && (!Wasteland::IsCleared(id) || Contains(beaten, id)))
 			AddPiece(*piece);
+	for(const auto& [id, place] : posDic)
+		if(Object* const thing = MendedAt(id)) thing->Show(!wasteDic.Has(id));
 	cleanIconTran = MapTag::Take<CleanMark>("CleanIcon");
 	if(cleanIconTran)
 	{
@@ -127,6 +130,12 @@ void WasteManager::ReadPlaces()
 		walkPosDic.Set(int(id), (start ? start : mark)->WorldPosition());
 	}
 	wasteTrans->Hide();
+}
+
+Object* WasteManager::MendedAt(int wasteID) const
+{
+	const Object* const things = object.Child("mended");
+	return things ? things->Child(std::to_string(wasteID)) : nullptr;
 }
 
 void WasteManager::AddPiece(const WasteChapter_Data& piece)
@@ -371,6 +380,12 @@ void WasteManager::ClearWaste(int wasteID)
 	const Ref<Object> piece = wasteDic.Has(wasteID) ? *wasteDic.Find(wasteID) : Ref<Object>();
 	wasteDic.Remove(wasteID);
 	if(piece && TypeOf(wasteID) != WasteType::Survivor) Destroy(*piece); // who was rescued lives on
+	if(Object* const thing = MendedAt(wasteID))
+	{
+		thing->Show();
+		thing->SetScale(vec3(.3f));
+		To(*thing, property::Scale, vec3(1), .4f).Eased(Ease::BackOut);
+	}
 
 	const JsonLookups& lookups = JsonManager::Get();
 	const auto site = lookups.buildWasteDic.find(wasteID);

@@ -62,6 +62,7 @@ public:
 
 private:
 	void ReadPlaces();
+	Object* MendedAt(int wasteID) const; // what people have put up where that ruin was; not all leave something
 	void AddPiece(const WasteChapter_Data& piece);
 	void Furnish(const WasteChapter_Data& piece, Object& figure);
 	void AddStartHeroes();
