@@ -2,11 +2,13 @@
 #include "config/building_tables.h"
 #include "config/survivor_tables.h"
 #include "engine/time_help.h"
+#include "host/files/assets.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/looks.h"
 #include "rules/camp/worker_save_base.h"
 #include "tests/rules/camp.h"
 
@@ -136,6 +138,28 @@ TEST_F(RecordTest, SurvivorsLeaveNothingBehind)
 	ASSERT_TRUE(next);
 	EXPECT_EQ(next->workerId, 5);
 	EXPECT_EQ(next->bedPos, 0);
+}
+
+TEST_F(RecordTest, WhoSharesAFigureHasALookOfHisOwn)
+{
+	constexpr int postman = 1002;
+	const auto looks = [&] {
+		std::set<int> worn;
+		for(const auto& [id, worker] : Chapter().peopleDic) worn.insert(worker.look);
+		return worn;
+	};
+	for(const int starter : {1, 3, 4}) Chapter().DeletePeople(starter);
+	while(Chapter().AddNewPeople(postman)) {}
+	ASSERT_EQ(Chapter().peopleDic.Size(), 4u);
+	EXPECT_EQ(Chapter().peopleDic.Find(2)->look, Looks::Known) << "the player knows her from the first evening";
+	EXPECT_EQ(looks().size(), 4u);
+	for(auto& [id, worker] : Chapter().peopleDic)
+		worker.look = id % 2 ? -1 : 99; // as in old saves, and in damaged ones
+	Chapter().LateInit();
+	EXPECT_EQ(looks().size(), 4u);
+	for(int figure = 1001; figure <= 1010; ++figure)
+		for(int look = 1; Looks::Exists(figure, look); ++look)
+			EXPECT_TRUE(host::HasBundle("survivor_" + std::to_string(figure) + "_" + std::to_string(look))) << figure;
 }
 
 TEST_F(RecordTest, LevelsThatNoTableKnowsBecomeTheLastOne)

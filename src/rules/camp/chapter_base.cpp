@@ -11,6 +11,7 @@
 #include "host/files/fields.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/construction.h"
+#include "rules/camp/looks.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/events/time_challenge.h"
 #include "rules/player_data.h"
@@ -99,6 +100,8 @@ void ChapterBase::LateInit()
 	Construction::EndDue();
 	SkipGuides();
 	GiveStartItems();
+	for(auto& [id, worker] : peopleDic)
+		if(!Looks::Exists(worker.modelID, worker.look)) worker.look = Looks::Rarest(*this, worker.modelID);
 	timeChallengeData.LateInit();
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	if(!PlayerDataManager::IsActivity(chapter))
@@ -208,13 +211,15 @@ BuildSaveBase& ChapterBase::AddNewBuildSave(int buildID, bool isBuildOK)
 	return build;
 }
 
-WorkerSaveBase* ChapterBase::AddNewPeople(int modelId)
+WorkerSaveBase* ChapterBase::AddNewPeople(int modelId, int look)
 {
 	const PlayerDataManager::Bed bed = PlayerDataManager::GetEmptyBedroom(false);
 	if(bed.bedroom == 0) return nullptr;
+	if(!Looks::Exists(modelId, look)) look = Looks::Rarest(*this, modelId);
 	const int id = curPeopleID++;
 	WorkerSaveBase& worker = peopleDic[id];
 	worker.Init(id, bed.bedroom, bed.index, modelId);
+	worker.look = look;
 	buildDic[bed.bedroom].AddWorker(id, bed.index, true);
 	++toolPeople;
 	++addAllPeople;

@@ -55,7 +55,8 @@ struct ChapterBase
 	bool IsHaveBuild(int buildID) const; // finished, not only begun
 	BuildSaveBase& AddNewBuildSave(int buildID, bool isBuildOK);
 
-	WorkerSaveBase* AddNewPeople(int modelId); // in the first free bed; none without one
+	// In the first free bed; none without one. Without a look he gets one that is rare here.
+	WorkerSaveBase* AddNewPeople(int modelId, int look = -1);
 	void AddAllPeople(); // gives work to everybody without any
 	void DeletePeople(int peopleID);
 	vector<int> GetNoIllWorkIDList(bool haveWork) const;

@@ -7,7 +7,7 @@
 namespace TessaryGame {
 
 HOST_FIELDS(WorkerSaveBase, workerId, hungryValue, tiredValue, buildID, buildPos, bedPos, bedRoomId, isSick, isStrike,
-    isHaveEat, modelID, healthValue, hungryCD, tiredCD, illID, clinicIndex, eatTime)
+    isHaveEat, modelID, healthValue, hungryCD, tiredCD, illID, clinicIndex, eatTime, look)
 
 void WorkerSaveBase::Init(int id, int bedID, int index, int model)
 {

@@ -13,6 +13,7 @@ struct WorkerSaveBase
 	bool isSick = false, isStrike = false;
 	bool isHaveEat = false; // in the present meal period
 	int modelID = 0;
+	int look = -1; // of that figure; -1: he has not got one yet
 	double healthValue = 0; // how far an illness has healed
 	double hungryCD = 0, tiredCD = 0; // seconds without any food or rest left
 	int illID = 0;

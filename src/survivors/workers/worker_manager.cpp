@@ -19,6 +19,7 @@
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/day_period.h"
+#include "rules/camp/looks.h"
 #include "rules/camp/worker_needs.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/day_events.h"
@@ -107,7 +108,7 @@ void WorkerManager::InitWorkerList()
 	for(const auto& [id, worker] : Chapter().peopleDic) ShowWorkerModel(id, true);
 	for(const int model : Chapter().survivorList)
 	{
-		Worker* const waiting = TakeFigure(model);
+		Worker* const waiting = TakeFigure(model, Looks::Known);
 		if(waiting) waiting->InitSurvivor(GetSurvivorPos());
 		survivorList.emplace_back(waiting);
 	}
@@ -115,9 +116,11 @@ void WorkerManager::InitWorkerList()
 	AddSurvivor(true);
 }
 
-Worker* WorkerManager::TakeFigure(int modelID)
+Worker* WorkerManager::TakeFigure(int modelID, int look)
 {
-	Object* const figure = ScenePoolManager::Instance().LoadGameobjFromPool("survivor_" + std::to_string(modelID));
+	string name = "survivor_" + std::to_string(modelID);
+	if(look != Looks::Known) name += "_" + std::to_string(look);
+	Object* const figure = ScenePoolManager::Instance().LoadGameobjFromPool(name);
 	if(!figure) return nullptr;
 	figure->SetParent(&object);
 	Worker* const worker = figure->Get<Worker>();
@@ -127,7 +130,7 @@ Worker* WorkerManager::TakeFigure(int modelID)
 void WorkerManager::ShowWorkerModel(int id, bool isInit)
 {
 	const WorkerSaveBase* const record = PlayerDataManager::GetWorkerDataByID(id);
-	Worker* const worker = record ? TakeFigure(record->modelID) : nullptr;
+	Worker* const worker = record ? TakeFigure(record->modelID, record->look) : nullptr;
 	if(!worker) return;
 	if(createPeopleTran) worker->object.SetWorldPosition(createPeopleTran->WorldPosition());
 	m_workerDic.Set(id, worker);
@@ -188,7 +191,7 @@ void WorkerManager::AddNewSurvivor(int modelID)
 
 void WorkerManager::SurvivorToWork(int modelID, Worker& worker)
 {
-	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID);
+	const WorkerSaveBase* const record = Chapter().AddNewPeople(modelID, Looks::Known);
 	if(!record) return;
 	m_workerDic.Set(record->workerId, worker);
 	worker.InitWorker(record->workerId, false);

@@ -76,7 +76,7 @@ private:
 	void ChangeWorkerStateByTime(int nextValue);
 	void ChangeOvertime(int buildID, bool isOpen);
 	Routine QueueTalk(bool isOpening);
-	Worker* TakeFigure(int modelID);
+	Worker* TakeFigure(int modelID, int look);
 	void MoveWaitingIn();
 	Routine FillBeds();
 	Routine ReplaceLost();

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace TessaryGame {
+
+struct ChapterBase;
+
+// Several people share a figure: its number says what they are, such as a miner. Hair, skin and clothes are their own.
+// Look 0 is the model survivor_NUMBER, look 1 the model survivor_NUMBER_1.
+namespace Looks {
+
+constexpr int Known = 0; // whom the player has met
+
+bool Exists(int modelID, int look);
+// The one that fewest people of the current chapter wear.
+int Rarest(const ChapterBase& chapter, int modelID);
+
+}
+
+}
