@@ -26,6 +26,7 @@ enum Skill
 GodGunsHeroInfo::GodGunsHeroInfo(GodGunsStage& stage) : stage(stage)
 {
 	modelPath = "gghero";
+	modelHigh = 287; // his experience, above his health
 	RefreshInfo();
 	FullHP();
 }
