@@ -43,6 +43,7 @@ void GodGunsMainUI::OnInit()
 	playBtn->onPress = [this] { Begin(); };
 	homeBtn->onPress = [] {
 		if(IsPageCovered()) return;
+		Save().AskAgainTomorrow();
 		const bool isOver =
 		    PlayerDataManager::activeGameManageData().GetActivitiesType(GodGunsEm) == ActiveGameType::end;
 		if(isOver || !Save().isTipGoHome) return GameSceneManager::GoHome();

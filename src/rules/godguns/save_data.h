@@ -66,12 +66,12 @@ struct GodGunsSaveData : DataBase
 
 	DateTime GetGodGunTimeOut() const { return DateTime(GogGunTimeOut); }
 	void SaveGodGunTimeOut();
+	void AskAgainTomorrow(); // before leaving, which the player had switched off for a day
 	void Fields(FieldList&);
 
 private:
 	void SetSameLevel();
 	void Reset();
-	void AskAgainTomorrow();
 };
 
 // The row of a stage; those beyond the last row use that one. None: the table is empty.
