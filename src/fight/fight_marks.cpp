@@ -27,7 +27,7 @@ void UIFightHP::SetHP(float num)
 {
 	Bar().fill = num;
 	if(num >= 1) return HideLater();
-	object.Show();
+	object.Show(num > 0 || type == AnimalType::hero); // a fallen Murk needs none
 }
 
 void UIFightHP::SetShields(bool active)
