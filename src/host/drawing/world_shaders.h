@@ -320,7 +320,8 @@ void main()
 	if(pattern.x > 0.)
 		cover *= smoothstep(.28, .62, (wide + texture(noise, world.xz * pattern.xy * .1 - drift * 2.).g) * .5);
 	vec2 edge = gl_FragCoord.xy / screen.xy * 2. - 1.;
-	result = vec4(colour * (1. - screen.z * .5 * dot(edge, edge)) * cover, cover);
+	float billows = (wide - .5) * .22 + (texture(noise, world.xz * .022 - drift).g - .5) * .26; // else it is a flat stain
+	result = vec4(colour * (1. + billows - screen.z * .5 * dot(edge, edge)) * cover, cover);
 }
 )";
 
