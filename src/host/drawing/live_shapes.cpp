@@ -172,6 +172,9 @@ void LiveShapes::List(const Sight& sight, DrawList& list)
 		for(const Chunk& chunk : entry.chunks)
 			if(sight.SeesShadow(chunk.centre, chunk.radius)) list.Add(chunk.list);
 	}
+	// The higher patch lies on the lower one, whatever has come or gone meanwhile.
+	std::ranges::sort(list.patches, {},
+	    [](const Instance& patch) { return std::tuple(patch.rows[1].w, patch.rows[0].w, patch.rows[2].w); });
 }
 
 void LiveShapes::ListTree(const Object& tree, DrawList& list)

@@ -152,3 +152,20 @@ TEST(Drawing, ABankGoesOnWithTheGroundOfItsEdge)
 	EXPECT_TRUE(IsRed(ground));
 	EXPECT_GT(bank.r, .7f * ground.r);
 }
+
+TEST(Drawing, TheHigherPatchLiesOnTheLower)
+{
+	Stage stage;
+	stage.bundles.Write("field.xml", R"(<model>
+		<box at="0 -1 0" size="12 1 12" color="red"/>
+		<object name="stone"><ball at="4 0 4" color="red"/></object>
+		<object name="path"><patch at="0 .01 0" size="9" color="red"/></object>
+		<object name="bed"><patch at="0 .03 0" size="9" color="blue"/></object>
+	</model>)");
+	stage.Open("field");
+	FindObject("camera")->SetPosition({0, 20, -20});
+	FindObject("camera")->SetAngles({45, 0, 0});
+	EXPECT_TRUE(IsBlue(stage.Draw().first));
+	FindObject("stone")->Hide();
+	EXPECT_TRUE(IsBlue(stage.Draw().first)) << "something else has gone";
+}
