@@ -52,6 +52,7 @@ struct FreePart
 void FightCameraControl::Frame(float)
 {
 	constexpr FreePart overCards{.14f, .62f}, overLineUp{.29f, .5f};
+	constexpr FreePart onItsSide{-.04f, .62f}; // numbers fly higher there, for the size of people
 	constexpr float eachFrame = 0.04f; // of the way that is left
 	const FightScene* const scene = FightScene::Instance();
 	const StageFight* const fight = scene ? scene->Fight() : nullptr;
@@ -64,7 +65,7 @@ void FightCameraControl::Frame(float)
 	{
 		constexpr float nearest = 5.2f, farthest = 11.5f;
 		Camera& camera = *object.Get<Camera>();
-		const auto [middle, half] = isLineUp ? overLineUp : overCards;
+		const auto [middle, half] = isLineUp ? overLineUp : camera.Aspect() > 1 ? onItsSide : overCards;
 		const vec2 reach = (all.high - all.low) / 2.f;
 		const float size = std::clamp(std::max(reach.x / camera.Aspect(), reach.y / half), nearest, farthest);
 		camera.size = glm::mix(camera.size, size, pace);
