@@ -47,6 +47,7 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	game.Tap("BuildUpPanel/btnUp");
 	game.Wait(.5f);
 	EXPECT_FALSE(game.Find("BonfireTips/tipText"));
+	EXPECT_EQ(game.Find("BuildUpPanel/gainTxt")->Get<Text>()->Get(), "Sharper axes up to level 20");
 	EXPECT_TRUE(game.Find("BuildUpPanel/upChild")->Get<BuildUpChild>()->UpShowStart()) << "one press is enough";
 }
 

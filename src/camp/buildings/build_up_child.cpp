@@ -1,4 +1,5 @@
 #include "camp/buildings/build_up_child.h"
+#include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/building_queue_panel.h"
 #include "camp/buildings/shortage.h"
 #include "config/building_tables.h"
@@ -22,7 +23,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(BuildSoonUpCell, loadUpImage, btnExpedite, btnExpediteRollUP, loadTime, expediteGold, expediteRollUp)
-HOST_COMPONENT(BuildUpChild, btnUpgrade, btnClose, iconNumObj, upgradeNode, lvTipText, timeNum, mUpgradeLoad)
+HOST_COMPONENT(BuildUpChild, btnUpgrade, btnClose, iconNumObj, upgradeNode, lvTipText, gainTxt, timeNum, mUpgradeLoad)
 
 namespace {
 
@@ -184,8 +185,21 @@ void BuildUpChild::Frame(float)
 	if(isUpShow && upgradeNode->IsShown()) ShowCosts();
 }
 
-// Names the building that has to rise first.
-void BuildUpChild::UpdateLvTips() { ShowNeed(*lvTipText, BuildRules::LevelWaitsFor(buildId)); }
+// Names the building that has to rise first. When there is none, the line is free for what the player gets.
+void BuildUpChild::UpdateLvTips()
+{
+	ShowNeed(*lvTipText, BuildRules::LevelWaitsFor(buildId));
+	gainTxt->Set(lvTipText->object.IsShown() ? "" : Gain());
+}
+
+// A better building lets its work rise further.
+string BuildUpChild::Gain() const
+{
+	const BuildLevelChapter_Data* const next = LevelRow(buildId, 1);
+	const optional<TrackStep> work = TrackStep::Now(BuildTrack::Work, buildId);
+	if(!next || !work) return {};
+	return Words("building.level_brings", LanguageManager::GetTranstion(work->name), next->WorkMaxLv);
+}
 
 void BuildUpChild::OnUpgradeCallback()
 {

@@ -46,6 +46,7 @@ private:
 	void Slide(bool in);
 	void ShowCosts();
 	void UpdateLvTips();
+	string Gain() const;
 	void OnUpgradeCallback();
 	void Upgrade();
 	int buildId = 0;
@@ -53,7 +54,7 @@ private:
 	vec3 upPos{0};
 	Ref<Button> btnUpgrade, btnClose;
 	Ref<Object> iconNumObj, upgradeNode;
-	Ref<Text> lvTipText;
+	Ref<Text> lvTipText, gainTxt; // what has to rise before; else what the next level brings
 	Ref<BuildIconNum> timeNum;
 	Ref<BuildSoonUpCell> mUpgradeLoad;
 };
