@@ -114,6 +114,25 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	    "×" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
 }
 
+// Only who presses anew, without anything to pay with, is asked whether he wants more.
+TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
+{
+	constexpr int turfCut = 4;
+	Game game;
+	game.Start();
+	OpenIn(game, 2, turfCut);
+	const BuildCost cost = BuildRules::UpCosts(BuildTrack::Work, turfCut).front();
+	PlayerDataManager::SetItemNum(cost.itemID, 3 * cost.itemNum);
+	const Area button = game.Find("BuildUpPanel/upgradeBtn")->GetRect()->OnScreen();
+	game->Drag((button.low + button.high) / 2.f, (button.low + button.high) / 2.f, 3);
+	EXPECT_LT(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
+	EXPECT_TRUE(game.Find("UICommonPopup"));
+	EXPECT_FALSE(game.Find("GetMoreView"));
+	game.Tap("BuildUpPanel/upgradeBtn");
+	game.Wait(.5f);
+	EXPECT_TRUE(game.Find("GetMoreView"));
+}
+
 TEST(BuildingPanelTest, ALeapIsCountedWhenItsSignHasArrived)
 {
 	constexpr int sawyers = 4;

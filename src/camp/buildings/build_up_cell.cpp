@@ -270,11 +270,13 @@ void BuildUpCell::Celebrate(const Object& sign)
 		if(Worker* const worker = people ? people->GetWorker(id) : nullptr) worker->Rejoice();
 }
 
-// Now and then a gift pack helps out. Otherwise the player hears where there is more.
+// Now and then a gift pack helps out. Otherwise the player hears where there is more. Who has held the button until
+// nothing was left knows why it stops, and only sees what is short.
 void BuildUpCell::ExplainShortage()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
 	const vector<BuildCost> costs = BuildRules::UpCosts(track, m_buildId);
+	if(upgradeBtn->HasPressed()) return TellWhyNot(costs, {});
 	if(Offers::Notice(Moment::MaterialsShort)) return;
 	if(chapter > 1 && !IsActivityChapter(chapter) && !costs.empty())
 		UIMgr::ShowPanel<GetMoreView>(GetMoreData(costs.front().itemID, costs.front().itemNum));

@@ -1,5 +1,6 @@
 #pragma once
 #include "camp/buildings/building_cells.h"
+#include "engine/panels/button_click.h"
 #include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
@@ -47,7 +48,7 @@ private:
 	bool isInit = false; // the bar has been set once and moves from now on
 	Ref<Image> buildMax, buildMin, outputLImg, outputRImg;
 	Ref<Text> lvText, nameText, outputText, outputLoadText, buildMinTip, rightMs, upgradeTxt;
-	Ref<Button> upgradeBtn;
+	Ref<ButtonClick> upgradeBtn;
 	Ref<Object> tipsNode, outputNode, upNode;
 	Ref<Object> activityLoadObj; // what decorations multiply in activities, in place of the bar
 	Ref<ImageGlow> imgGlow;

@@ -28,6 +28,7 @@ void ButtonClick::Pressed(const Touch& touch)
 {
 	Button::Pressed(touch);
 	constexpr float firstWait = 0.3f; // on top of the interval
+	presses = 0;
 	if(!usable) return;
 	TimeScale = isUsePressed ? -firstWait : 0;
 	isPressed = isUsePressed;
@@ -38,6 +39,12 @@ void ButtonClick::Released(const Touch& touch)
 {
 	Button::Released(touch);
 	ResetPointState();
+}
+
+void ButtonClick::Tapped(const Touch& touch)
+{
+	Button::Tapped(touch);
+	++presses;
 }
 
 // The repeats are silent.

@@ -12,15 +12,18 @@ public:
 	bool isUsePressed = true;
 
 	void ResetPointState();
+	bool HasPressed() const { return presses > 0; } // before, with the same finger
 
 	void Shown() override;
 	void Pressed(const Touch&) override;
 	void Released(const Touch&) override;
+	void Tapped(const Touch&) override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
 	bool isPressed = false;
+	int presses = 0; // since the finger came down
 	size_t panels = 0; // that showed when it was pressed
 	float TimeScale = 0; // since the last repeat
 };
