@@ -1,4 +1,5 @@
 #include "home/home_page_panel.h"
+#include "camp/build_panels.h"
 #include "camp/people_status.h"
 #include "config/app_const.h"
 #include "config/haze_const.h"
@@ -44,9 +45,10 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(HomePagePanel, UIBase, diamondText, woodText, woodTimeText, pmText, satisfactionNumTxt, sleepTimeText,
     workDesTxt, populationText, workerNumText, woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon,
-    populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn,
-    statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan, taskTip, leftBottom,
-    Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode, survivorTips, survivorText)
+    populationLoad, satisfactionObj, workerTip, workerTip2, goldBtn, pmBtn, clockPlate, sleepBtn, fuelBtn,
+    populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn, taskQuan,
+    taskTip, leftBottom, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos, taskNumText, survivorNode,
+    survivorTips, survivorText)
 
 namespace {
 
@@ -60,14 +62,15 @@ ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 vector<HomePagePanel::Entry> HomePagePanel::Entries() const
 {
 	return {{taskBtn, "ChapterTaskPanel"}, {statisticsBtn, "StatisticsPanel"}, {setUpBtn, "SettingPanel"},
-	    {sleepBtn, "TimePanel"}, {populationBtn, "WorkerManagerPanel"}, {heroBtn, "HeroCardPanel"},
-	    {shopBtn, "ShopPanel"}, {pmBtn, "PoisonHighPanel"}, {scienceBtn, "SciencePanel"}};
+	    {sleepBtn, "TimePanel"}, {clockPlate, "TimePanel"}, {populationBtn, "WorkerManagerPanel"},
+	    {heroBtn, "HeroCardPanel"}, {shopBtn, "ShopPanel"}, {pmBtn, "PoisonHighPanel"}, {scienceBtn, "SciencePanel"}};
 }
 
 void HomePagePanel::WireButtons()
 {
 	for(const Entry& entry : Entries()) entry.button->onPress = [panel = entry.panel] { UIMgr::Show(panel, {}); };
 	goldBtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true)); };
+	fuelBtn->onPress = [] { GlobeFunction::ClickBuild(Lampwagon); };
 	heroUnlockTipBtn->onPress = [] { UICommonPopup::Show(Words("general.heroes_join_later")); };
 	mapBtn->onPress = [] { UIMgr::Show(IsOpen(Feature::Fights) ? "CheckPointUI" : "ChapterMapPanel", {}); };
 }

@@ -60,8 +60,8 @@ private:
 	Ref<Image> woodImg, pmAniProgress, satisfactionProgress, sleepLoad, workIcon, populationLoad;
 	Ref<Object> satisfactionObj, workerTip, workerTip2;
 	// The ways to panels.
-	Ref<Button> goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn, heroBtn,
-	    heroUnlockTipBtn, shopBtn, scienceBtn;
+	Ref<Button> clockPlate, fuelBtn, goldBtn, pmBtn, sleepBtn, populationBtn, taskBtn, statisticsBtn, mapBtn, setUpBtn,
+	    heroBtn, heroUnlockTipBtn, shopBtn, scienceBtn;
 	Ref<Object> taskQuan, taskTip, leftBottom, Bottom, rightBottom, rightUp, guideTaskPos, guideHeroPos;
 	Ref<Text> taskNumText;
 	// News that slide in from the side.

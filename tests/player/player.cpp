@@ -28,12 +28,12 @@ bool IsWayOut(const Thing& button)
 }
 
 // Nobody goes back to an old place, or plays with the settings, while there is a camp to run. Heroes and research have
-// their own time. And he has no money.
+// their own time. The clock's plate and the fuel lead where he gets anyway. And he has no money.
 bool IsLeftAlone(const Thing& button)
 {
 	constexpr const char* alone[]{"HomePagePanel/setUpBtn", "ChapterMapTips/joinBtn", "HomePagePanel/godGunsbtn",
 	    "HomePagePanel/logisticbtn", "HomePagePanel/toyFactorybtn", "HomePagePanel/mapBtn", "HomePagePanel/heroBtn",
-	    "HomePagePanel/scienceBtn"};
+	    "HomePagePanel/scienceBtn", "HomePagePanel/clockPlate", "HomePagePanel/fuelBtn"};
 	constexpr const char* paid[]{"$", "Buy", "Active", "Get the card", "Hire", "Drop the ads"};
 	return std::ranges::find(alone, button.name) != std::end(alone) ||
 	    std::ranges::any_of(paid, [&](const char* word) { return button.words.starts_with(word); });

@@ -17,7 +17,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans, soot)
-HOST_COMPONENT_OF(PoisonHighPanel, UIBase, titleTxt, saveNum, nowNum, iconImg)
+HOST_COMPONENT_OF(PoisonHighPanel, UIBase, titleTxt, saveNum, nowNum, iconImg, gotoBtn)
 HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
 
@@ -27,6 +27,15 @@ double Haze()
 {
 	const MapManager* const map = MapManager::Instance();
 	return map ? map->hazeValue : 0;
+}
+
+template<class Panel>
+void LeadToLampwagon(Button& button)
+{
+	button.onPress = [] {
+		UIMgr::HideUI<Panel>();
+		GlobeFunction::ClickBuild(Lampwagon);
+	};
 }
 
 }
@@ -51,6 +60,8 @@ void UIPoisonCloud::Frame(float dt)
 
 // --- Haze ---------------------------------------------------------------------------
 
+void PoisonHighPanel::OnInit() { LeadToLampwagon<PoisonHighPanel>(*gotoBtn); }
+
 void PoisonHighPanel::Frame(float)
 {
 	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
@@ -62,13 +73,7 @@ void PoisonHighPanel::Frame(float)
 
 // --- The great cloud ----------------------------------------------------------------
 
-void PoisonCloudPanel::OnInit()
-{
-	gotoBtn->onPress = [] {
-		UIMgr::HideUI<PoisonCloudPanel>();
-		GlobeFunction::ClickBuild(Lampwagon);
-	};
-}
+void PoisonCloudPanel::OnInit() { LeadToLampwagon<PoisonCloudPanel>(*gotoBtn); }
 
 void PoisonCloudPanel::Frame(float)
 {

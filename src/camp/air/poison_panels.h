@@ -22,6 +22,7 @@ private:
 class PoisonHighPanel : public UIBase
 {
 public:
+	void OnInit() override;
 	void OnShow(UIDataBase*) override { Frame(0); }
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
@@ -29,6 +30,7 @@ public:
 private:
 	Ref<Text> titleTxt, saveNum, nowNum;
 	Ref<Image> iconImg;
+	Ref<Button> gotoBtn;
 };
 
 // When the great cloud comes, or that it is here, and what helps against it.
