@@ -53,6 +53,12 @@ TEST(ChapterMap, LeadsToOpenChaptersOnlyAndWhoClosesItStays)
 	choose(3);
 	EXPECT_FALSE(game.Find("ChapterMapTips")) << "unknown land";
 	choose(1);
+	EXPECT_TRUE(game.Find("ChapterMapTips"));
+	game.Tap("ChapterMapPanel/closeBtn");
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("ChapterMapTips"));
+	EXPECT_FALSE(game.Find("ChapterMapPanel")) << "one press closes both";
+	choose(1);
 	game.Tap("ChapterMapTips/joinBtn");
 	game.Wait(3);
 	EXPECT_EQ(ActiveScene(), "Capter_1") << "the camp is there already";

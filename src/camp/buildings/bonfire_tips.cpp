@@ -1,7 +1,6 @@
 #include "camp/buildings/bonfire_tips.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/ui/bubble.h"
-#include "host/device/input.h"
 #include "host/files/fields.h"
 
 namespace TessaryGame {
@@ -13,12 +12,7 @@ void BonfireTips::Show(const string& content, Object& target, bool isMid)
 	UIMgr::ShowPanel<BonfireTips>(BonfireTipsData(content, target, isMid));
 }
 
-void BonfireTips::OnInit()
-{
-	Keep(AnyPress().Listen([this](const Touch&) {
-		if(object.IsLive()) closeButton->Press();
-	}));
-}
+void BonfireTips::OnInit() { CloseAtNextPress(*this); }
 
 void BonfireTips::OnShow(UIDataBase*)
 {

@@ -22,6 +22,7 @@ void ChapterMapTips::Show(int id, Object& target, bool isMid)
 void ChapterMapTips::OnInit()
 {
 	joinBtn->onPress = [this] { joinCallback(); };
+	CloseAtNextPress(*this, tipObj.Get());
 }
 
 void ChapterMapTips::OnShow(UIDataBase*)

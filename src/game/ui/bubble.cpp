@@ -1,5 +1,6 @@
 #include "game/ui/bubble.h"
 #include "game/ui/widgets.h"
+#include "host/device/input.h"
 #include "host/ui/rect.h"
 
 namespace TessaryGame {
@@ -15,6 +16,13 @@ void PlaceBubble(Object& bubble, Object& pointer, const Object& target, float he
 	pointer.Show(isAbove);
 	pointer.SetPosition({place.x, top, 0});
 	bubble.SetPosition({std::clamp(place.x, -reach, reach), isAbove ? top + stem : place.y - half - height, 0});
+}
+
+void CloseAtNextPress(UIBase& panel, const Object* stays)
+{
+	panel.Keep(AnyPress().Listen([&panel, stays](const Touch& touch) {
+		if(panel.object.IsLive() && !(stays && IsOn(touch, *stays))) panel.closeButton->Press();
+	}));
 }
 
 }
