@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(TCExchangeCell, cost, gain, numText, btnReceive)
 HOST_COMPONENT(TimeChallengeTaskCell, starLay, itemNode, reachimg, openBg, doneBg, leftMs, rightLoadMs, btnReceive)
-HOST_COMPONENT_OF(TimeChallengePanel, UIBase, curChapterText, timeTxt, stocks, offers, chains, tabRow, btnBack)
+HOST_COMPONENT_OF(TimeChallengePanel, UIBase, curChapterText, timeTxt, overTxt, stocks, offers, chains, tabRow, btnBack)
 
 namespace {
 
@@ -103,9 +103,20 @@ void TimeChallengePanel::OnInit()
 void TimeChallengePanel::OnShow(UIDataBase*)
 {
 	curChapterText->Set(ChapterName());
-	timeTxt->object.Get<Countdown>()->Until(Challenge().EndTime());
+	Countdown& time = *timeTxt->object.Get<Countdown>();
+	time.onEnd = [this] { ShowTime(); };
+	time.Until(Challenge().EndTime());
+	ShowTime();
 	tabRow->Choose(Tasks().CanClaim());
 	Refresh();
+}
+
+// When it is over, nothing ends but the count.
+void TimeChallengePanel::ShowTime()
+{
+	const bool isOver = Challenge().localResidueTime() == 0;
+	timeTxt->object.Parent()->Show(!isOver);
+	overTxt->object.Show(isOver);
 }
 
 void TimeChallengePanel::Refresh()

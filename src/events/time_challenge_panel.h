@@ -41,7 +41,8 @@ public:
 
 private:
 	void Refresh() override;
-	Ref<Text> curChapterText, timeTxt;
+	void ShowTime();
+	Ref<Text> curChapterText, timeTxt, overTxt;
 	Ref<Object> stocks, offers, chains;
 	Ref<TabRow> tabRow;
 	Ref<Button> btnBack;
