@@ -3,7 +3,6 @@
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
-#include "rules/camp/build_type.h"
 #include "rules/camp/camp_life.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
@@ -27,11 +26,11 @@ void CatchUp(int seconds)
 	times.SaveChapterTime(chapter);
 }
 
-// Until somebody works or cooks, a camp waits for the player: it has nothing but what it was founded with, and needs
-// that for its first buildings.
+// Until somebody works or has had a meal, a camp waits for the player: it has nothing but what it was founded with, and
+// needs that for its first buildings.
 bool HasBegun(const ChapterBase& chapter)
 {
-	return chapter.IsHaveBuild(PlayerDataManager::GetBuildIDByType(B_Canteen)) ||
+	return chapter.eatFoodNum > 0 ||
 	    std::ranges::any_of(chapter.peopleDic, [](const auto& one) { return one.second.buildID > 0; });
 }
 

@@ -2,6 +2,7 @@
 #include "config/building_tables.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/offline_income.h"
@@ -41,7 +42,7 @@ TEST(OfflineIncome, TheLampBurnsWhatThereIsAndGoesOut)
 	Camp camp;
 	ChapterBase& chapter = camp.Chapter();
 	constexpr int day = 720;
-	camp.Build(Kitchen);
+	chapter.eatFoodNum = 1;
 	chapter.radIsOpenMin = true;
 	chapter.SetItemNum(Firewood, 1e6);
 	const OfflineIncome lit = Leave(camp, day);
@@ -62,6 +63,7 @@ TEST(OfflineIncome, ANewCampWaitsForItsFirstWorker)
 {
 	constexpr int oilPress = 4;
 	Camp camp(3);
+	camp.Build(Camp::Data::GetBuildIDByType(B_Canteen));
 	const auto hunger = [&] { return camp.Chapter().peopleDic.begin()->second.hungryValue; };
 	camp.Chapter().radIsOpenMin = true;
 	const double before = hunger();
@@ -113,6 +115,7 @@ TEST(OfflineIncome, WhoFindsAMealEats)
 {
 	Camp camp;
 	camp.Build(Kitchen, 0);
+	camp.Chapter().eatFoodNum = 1;
 	Camp::Data::AddItemNum(1, 3);
 	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.hungryValue = 50;
 	Leave(camp, 330); // into the afternoon
