@@ -98,6 +98,20 @@ TEST_F(Shop, GlintsBuyBoxesAndCrates)
 	EXPECT_EQ(Count(3121), 0);
 }
 
+TEST_F(Shop, TwoTapsBuyOnePackOfGlints)
+{
+	UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true));
+	game.Wait(2);
+	const auto buy = [&](int taps) {
+		const double before = Count(Glints);
+		for(int i = 0; i < taps; ++i) game.Tap("diamondGirdTab/btnBuy");
+		game.Wait(2);
+		return Count(Glints) - before;
+	};
+	EXPECT_EQ(buy(2), 160) << "80, and as many for the first time";
+	EXPECT_EQ(buy(1), 80);
+}
+
 TEST_F(Shop, ACardHasABadgeThatPaysOnceADay)
 {
 	UIMgr::ShowPanel<ShopDiamondMedalPanel>(ShopPopMedalData(300001));

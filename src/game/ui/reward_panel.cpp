@@ -170,9 +170,8 @@ void RewardPanel::ShowReward(int medalID)
 // What is shown anew has its whole time.
 void RewardPanel::CloseLater()
 {
-	constexpr float showTime = 1.6f;
 	closing.Stop();
-	closing = After(showTime, [] {
+	closing = After(ShowTime, [] {
 		UIMgr::HideUI<RewardPanel>();
 		Module<ItemEvents>().AddDiamondEvent.Raise();
 	});

@@ -125,8 +125,11 @@ void ShopDiamondCell::OnInit(const Diamond_Data& pack)
 	RunAciton();
 }
 
+// Whoever taps twice means it once: the next purchase waits until the first one's glints have been shown.
 void ShopDiamondCell::Buy()
 {
+	if(bought && Time::RealNow() - *bought < RewardPanel::ShowTime) return;
+	bought = Time::RealNow();
 	const double glints = BuyDiamonds(*mDiamondData);
 	RunAciton();
 	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
