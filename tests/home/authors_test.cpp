@@ -192,8 +192,8 @@ TEST_F(AuthorsTest, EachCommandDoesWhatItSays)
 		        return levels;
 	        },
 	        [](double now) { return now == 10. * double(ScienceItemInfoData_Manage::DataArray().size()); }},
-	    {"trainHeroesButton", "", "", [&] { return promoted; }, [](double now) { return now == 5; }},
-	    {"winFightButton", "", "", [&] { return won; }, [](double now) { return now == 1; }},
+	    {"goSleep1Button", "", "", [&] { return promoted; }, [](double now) { return now == 5; }},
+	    {"goSleep2Button", "", "", [&] { return won; }, [](double now) { return now == 1; }},
 	    {"addWarOrderExpBtn", "", "", [] { return Data::warOrderData().curExp; },
 	        [&](double now) { return now == before + 30; }},
 	    {"ggbtn", "", "1007", [] { return Data::godGunsSaveData().maxCheckPointID; },

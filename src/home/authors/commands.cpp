@@ -160,14 +160,14 @@ void openScienceButton()
 		Data::scienceSaveData().scienceDic[row.ScienceTypeID].Set(row.ID, {.ID = row.ID, .level = level});
 }
 
-void trainHeroesButton()
+void goSleep1Button()
 {
 	constexpr int level = 20;
 	for(const int hero : {1001, 1002, 1003, 1004, 1005})
 		Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::PromoteHero, hero, level);
 }
 
-void winFightButton()
+void goSleep2Button()
 {
 	Module<TaskEvents>().LimitedTaskEvent.Raise(LimitedTaskEnum::VictoryInBattle, 0, 0);
 	Data::sevenDaySaveData().AddSevenDayTaskByType(ChapterTaskType::battleSuccess, 1);
@@ -265,8 +265,8 @@ const Announced authors{{.gameStarts =
         {"addSpeedBtn", ChangeSpeed<1>},
         {"subSpeedBtn", ChangeSpeed<-1>},
         {"openScienceButton", openScienceButton},
-        {"trainHeroesButton", trainHeroesButton},
-        {"winFightButton", winFightButton},
+        {"goSleep1Button", goSleep1Button},
+        {"goSleep2Button", goSleep2Button},
         {"addWarOrderExpBtn", [] { Data::warOrderData().AddExp(30); }},
         {"ggbtn", ggbtn},
         {"ActiveRankTestBtn", ActiveRankTestBtn},
