@@ -9,6 +9,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "events/event_ways.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "game/panels/shop.h"
 #include "game/reward_grant.h"
@@ -37,6 +38,12 @@ const vector<SevenDayInfo_Data>& Steps() { return SevenDayInfo_Manage::DataArray
 void RefreshPanel()
 {
 	if(SevenDayPanel* const panel = UIMgr::GetUI<SevenDayPanel>()) panel->Refresh();
+}
+
+void TellWhyNot(int step)
+{
+	if(Points() < SevenDayInfo_Manage::GetDataByID(step)->RequirementProgress)
+		UICommonPopup::Show(Words("lampwagon.not_enough", ItemName(SevenDaySaveData::Points)));
 }
 
 string Title(const SevenDayChallenge_Data& row)
@@ -100,7 +107,7 @@ void SevenDayRewardNode::Show(int id)
 	waitsObj->Show(Event().CanClaimStep(id));
 	receivedObj->Show(Event().receiveReward.Has(id));
 	rewardBtn->onPress = [id, reward] {
-		if(!Event().ReceiveRewardFun(id)) return;
+		if(!Event().ReceiveRewardFun(id)) return TellWhyNot(id);
 		GlobeFunction::OpenReward({{reward.rewardId, reward.rewardNum}}, OpenType::DataAndView);
 		RefreshPanel();
 	};
@@ -160,7 +167,7 @@ void SevenDayPanel::ScrollToPrize()
 void SevenDayPanel::TakeLastPrize()
 {
 	const SevenDayInfo_Data& last = Steps().back();
-	if(!Event().ReceiveRewardFun(last.SevenInfoID)) return;
+	if(!Event().ReceiveRewardFun(last.SevenInfoID)) return TellWhyNot(last.SevenInfoID);
 	UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(last.ProgressRewardItem));
 	Refresh();
 }

@@ -1,9 +1,12 @@
 #include "heroes/diary_exchange_ui.h"
+#include "camp/buildings/bonfire_tips.h"
 #include "config/diary_tables.h"
 #include "engine/texts/language_manager.h"
 #include "game/reward_grant.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/top_bars.h"
+#include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/heroes/diary_manage.h"
@@ -13,6 +16,14 @@ namespace TessaryGame {
 
 HOST_COMPONENT(DiaryExchangeItem, itemIcon, boxIcon, exchangetxt, scoringTxt, exchangetxtobj, boxbtn, exchangebtn)
 HOST_COMPONENT(DiaryExchangeUI, closeBtn, closeBG, diaryExchangeItems, gameTopPlane)
+
+void ShowWhatItIs(int reward, Object& beside)
+{
+	if(reward >= GlobeFunction::firstBox)
+		BoxRewardView::Preview(beside, reward);
+	else
+		BonfireTips::ShowItem(reward, beside);
+}
 
 // --- Offers -----------------------------------------------------------------------
 
@@ -32,9 +43,10 @@ void DiaryExchangeItem::Init(int diaryExchangeid, int diaryid, DiaryExchangeUI& 
 		if(!bought.Empty()) GlobeFunction::OpenReward(bought, OpenType::DataAndView);
 		window.Refresh();
 	};
-	boxbtn->onPress = [this, reward] {
-		if(reward >= GlobeFunction::firstBox) BoxRewardView::Preview(boxbtn->object, reward);
-	};
+	const bool isUsedUp = offer.ExchangeCount != 0 && left <= 0;
+	WhyNot::Tell(*exchangebtn,
+	    [isUsedUp] { UICommonPopup::Show(isUsedUp ? Words("diary_shop.left", 0) : Words("general.cannot_pay")); });
+	boxbtn->onPress = [this, reward] { ShowWhatItIs(reward, boxbtn->object); };
 }
 
 // --- The window -------------------------------------------------------------------

@@ -7,6 +7,8 @@ namespace TessaryGame {
 class DiaryExchangeUI;
 class GameTopPlane;
 
+void ShowWhatItIs(int reward, Object& beside); // what a box holds, or what a thing is good for
+
 // An offer of the diary's shop.
 class DiaryExchangeItem : public Component
 {

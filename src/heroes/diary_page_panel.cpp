@@ -5,9 +5,9 @@
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
 #include "game/reward_grant.h"
-#include "game/ui/reward_panel.h"
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
+#include "heroes/diary_exchange_ui.h"
 #include "heroes/diary_panel.h"
 #include "host/files/fields.h"
 #include "rules/heroes/diary_data.h"
@@ -97,10 +97,8 @@ void DiaryPagePanel::OnInit()
 	wire(closeBtn, [] { UIMgr::HideUI<DiaryPagePanel>(); });
 	wire(receivebtn, [this] { Receive(); });
 	wire(receiveItembtn, [this] { Receive(); });
-	wire(noReceiveItembtn, [this] {
-		const int reward = DiaryPageData_Manage::GetDataByID(diaryPageID)->RewardId;
-		if(reward >= GlobeFunction::firstBox) BoxRewardView::Preview(noReceiveItembtn->object, reward);
-	});
+	wire(noReceiveItembtn,
+	    [this] { ShowWhatItIs(DiaryPageData_Manage::GetDataByID(diaryPageID)->RewardId, noReceiveItembtn->object); });
 	wire(wildCardbtn, [this] {
 		isUseWildCard = true;
 		Refresh();

@@ -55,6 +55,9 @@ void BonfireCell::Created()
 {
 	btnSwitch->CheckTouch = [this] { return CheckIsTouch(); };
 	btnSwitch->touchCallback = [this] { ChangeMode(); };
+	btnSwitch->lockedCallback = [this] {
+		BonfireTips::Show(Words("lampwagon.low_flame_first"), btnSwitch->object, true);
+	};
 	tipsBtn->onPress = [this] { BonfireTips::Show(Words("lampwagon.full_flame_help"), tipsBtn->object, false); };
 }
 

@@ -24,6 +24,7 @@ class BonfireTips : public UIBase
 {
 public:
 	static void Show(const string& content, Object& target, bool isMid);
+	static void ShowItem(int item, Object& target); // what it is called and good for
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;

@@ -1,4 +1,5 @@
 #include "camp/buildings/build_mid.h"
+#include "camp/buildings/bonfire_tips.h"
 #include "camp/people_status.h"
 #include "config/building_tables.h"
 #include "engine/assets/asset_manager.h"
@@ -23,7 +24,7 @@
 namespace TessaryGame {
 
 HOST_FIELDS(BuildMidState)
-HOST_COMPONENT(BuildDormitoryMid, workLayout, staffText)
+HOST_COMPONENT(BuildDormitoryMid, workLayout, staffText, bedsBtn)
 HOST_COMPONENT(BuildRiningRoomMid)
 HOST_COMPONENT(BuildUpOutputMid)
 HOST_COMPONENT(BuildSurvivorMid, workLayout)
@@ -72,6 +73,12 @@ void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
 }
 
 // --- Bunkhouse, kitchen -----------------------------------------------------------
+
+void BuildDormitoryMid::Created()
+{
+	BuildMidState::Created();
+	bedsBtn->onPress = [this] { BonfireTips::Show(Words("building.beds"), bedsBtn->object, true); };
+}
 
 void BuildDormitoryMid::OnUpdateUI()
 {

@@ -37,12 +37,14 @@ protected:
 class BuildDormitoryMid : public BuildMidState
 {
 public:
+	void Created() override;
 	void OnUpdateUI() override;
 	void Fields(FieldList&) override;
 
 private:
 	Ref<Object> workLayout; // the beds
 	Ref<Text> staffText;
+	Ref<Button> bedsBtn;
 };
 
 class BuildRiningRoomMid : public BuildMidState

@@ -3,7 +3,6 @@
 #include "camp/buildings/shortage.h"
 #include "camp/task_way.h"
 #include "config/building_tables.h"
-#include "config/item_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
@@ -30,6 +29,14 @@ namespace {
 
 constexpr int Rest = 2003;
 
+struct Sign
+{
+	string_view picture;
+	const char* words;
+};
+constexpr Sign signs[]{
+    {"img_time", "building.takes_time"}, {"img_treatment", "building.get_well"}, {"img_speed", "building.walk_faster"}};
+
 // What the chapter has without end always suffices.
 string Cost(int item, double need)
 {
@@ -46,10 +53,9 @@ void BuildIconNum::Created()
 	if(!button || !isTouch) return;
 	button->onPress = [this] {
 		if(isShort) return GoToMaker(itemId);
-		if(const Item_Data* const item = Item_Manage::GetDataByID(itemId))
-			BonfireTips::Show(
-			    LanguageManager::GetTranstion(item->Name) + "\n" + LanguageManager::GetTranstion(item->Describe),
-			    object, false);
+		const auto meant = std::ranges::find(signs, sign, &Sign::picture);
+		if(meant != std::end(signs)) return BonfireTips::Show(Words(meant->words), object, true);
+		BonfireTips::ShowItem(itemId, object);
 	};
 }
 

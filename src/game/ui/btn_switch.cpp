@@ -26,6 +26,7 @@ void BtnSwitch::SwitchDisable(bool disable)
 
 void BtnSwitch::OnSwitchCallback()
 {
+	if(isDisable && lockedCallback) lockedCallback();
 	if(isDisable || isRun || (CheckTouch && !CheckTouch())) return;
 	MoveBtn();
 	if(touchCallback) touchCallback();

@@ -11,6 +11,7 @@ class BtnSwitch : public Component
 public:
 	function<bool()> CheckTouch; // whether a tap may go ahead; none: always
 	Action touchCallback;
+	Action lockedCallback; // for a tap while it is locked
 
 	void OnInit(bool isOnOrOff); // a running slide goes on
 	bool GetOnOrOff() const { return btnObj->On(); }
