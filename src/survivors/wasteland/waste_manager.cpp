@@ -324,11 +324,14 @@ void WasteManager::MarkNext()
 void WasteManager::ShowFirst(int wasteID)
 {
 	const int first = GetCanCleanID(wasteID);
-	const bool isMonster = TypeOf(first) == WasteType::Monster;
+	const WasteType type = TypeOf(first);
 	ChooseWaste(first);
 	constexpr float belowIt = -260;
-	UICommonPopup::Show(Words(isMonster ? "ruins.murk_in_the_way" : "ruins.clear_this_first"), belowIt);
-	if(isMonster && cleanIconTran) cleanIconTran->PointAt();
+	UICommonPopup::Show(Words(type == WasteType::Monster  ? "ruins.murk_in_the_way"
+	                            : type == WasteType::Ruin ? "ruins.clear_this_first"
+	                                                      : "ruins.somebody_waits"),
+	    belowIt);
+	if(type == WasteType::Monster && cleanIconTran) cleanIconTran->PointAt();
 }
 
 void WasteManager::ClickClean(int wasteID, bool isCheck)
