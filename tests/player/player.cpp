@@ -117,7 +117,11 @@ void Player::Act()
 bool Player::TendBuilding(const std::string& panel)
 {
 	if(!Steward::Knows(panel)) return false;
-	if(panel != lastPanel) steward.Opened(std::exchange(isOnTask, false));
+	if(panel != lastPanel)
+	{
+		if(isOnTask) shown.clear();
+		steward.Opened(std::exchange(isOnTask, false));
+	}
 	const std::optional<Thing> next = steward.NextIn(panel);
 	if(next && IsDeed(*next)) useful = Now();
 	if(next)
@@ -219,9 +223,10 @@ bool Player::FollowTheTask()
 	return false;
 }
 
-// A task without a panel has moved the map to what it means.
+// A task without a panel has moved the map to what it means. Where nothing opens, he soon looks for something else.
 bool Player::TouchWhatIsShown()
 {
+	constexpr int enough = 3; // touches of one place
 	if(!std::exchange(isOnTask, false)) return false;
 	game.Wait(1.5f); // the map is on its way
 	if(!ActiveScene().starts_with("Capter_")) return true; // a fight begins
@@ -232,8 +237,7 @@ bool Player::TouchWhatIsShown()
 		return glm::length(thing.at - ScreenSize() / 2.f) + 300 * float(shown[thing.name + thing.words]);
 	};
 	const auto nearest = std::ranges::min_element(things, {}, distance);
-	if(nearest == things.end()) return false;
-	++shown[nearest->name + nearest->words];
+	if(nearest == things.end() || ++shown[nearest->name + nearest->words] > enough) return false;
 	Press(*nearest);
 	isOnTask = true; // for the panel of what was touched
 	return true;
