@@ -11,6 +11,7 @@ import sys
 
 import portraits
 import sheet
+import task_numbers
 
 
 PLACES = """// Written by tools/tables/build.py.
@@ -53,6 +54,9 @@ def main():
 	if sheet.missing:
 		sys.exit("\n".join(f"assets/texts: no text is called {name}, which {source} wants"
 			for name, source in sheet.missing.items()))
+	if task_numbers.lacking:
+		sys.exit("\n".join(f"{task_numbers.FILE}: [{table}] needs the line {what}: {' '.join(map(str, numbers))}"
+			for (table, what), numbers in task_numbers.lacking.items()))
 	for path in (out / "tables").glob("*.json"):
 		if path.stem not in sheet.tables:
 			path.unlink()
