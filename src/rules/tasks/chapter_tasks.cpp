@@ -16,6 +16,16 @@ namespace {
 
 const TaskProgress_Data* Stage(int number) { return TaskProgress_Manage::GetDataByID(number); }
 
+// How much of an item the tasks that want it have counted.
+double Gathered(int item, const OrderedMap<int, TaskInfo>& tasks)
+{
+	double most = 0;
+	for(const auto& [id, task] : tasks)
+		if(const Task_Data* const row = Task_Manage::GetDataByID(id); row && row->CollectItemID == item)
+			most = std::max(most, task.taskValue);
+	return most;
+}
+
 }
 
 // An older version of the game may have saved other tasks. Those that are gone hold nobody up, and whoever had done all
@@ -28,6 +38,7 @@ void ChapterTaskData::TakeTasksFromTable()
 	for(const Task_Data& row : Task_Manage::DataArray())
 	{
 		TaskInfo& task = allTaskList[row.TaskID];
+		task.taskValue = Gathered(row.CollectItemID, saved);
 		task.taskState = isOver ? TaskClaimed : row.PreviousTask != 0 ? TaskWaits : TaskOpen;
 		if(const TaskInfo* const known = saved.Find(row.TaskID)) task = *known;
 		task.taskID = row.TaskID;

@@ -90,9 +90,10 @@ INSTANTIATE_TEST_SUITE_P(Tasks, EveryChapter, testing::Range(1, 6));
 
 TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
 {
-	Tasks camp;
+	Tasks camp(2);
 	ChapterTaskData& list = *camp.Chapter().chapterTaskData;
-	constexpr int gone = 1999, added = 1020;
+	constexpr int gone = 2999, added = 2049; // one of three that collect logs
+	Data::AddItemNum(Logs, 100);
 	const auto play = [&](TaskState others) {
 		for(auto& [id, task] : list.allTaskList) task.taskState = others;
 		list.allTaskList[gone].taskState = others;
@@ -103,12 +104,13 @@ TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
 		EXPECT_FALSE(list.allTaskList.Has(gone));
 	};
 	list.allTaskList[gone].taskState = TaskComplete;
-	list.curTaskList = {gone, 1002};
+	list.curTaskList = {gone, 2002};
 	camp.tracker.FillCurTasks();
 	EXPECT_EQ(list.curTaskList.size(), 3u);
 	EXPECT_EQ(std::ranges::count(list.curTaskList, gone), 0) << "an empty row that nobody can finish";
 	play(TaskOpen);
 	EXPECT_EQ(camp.Saved(added).taskState, TaskOpen);
+	EXPECT_EQ(camp.Saved(added).taskValue, 100) << "nobody gathers everything anew";
 	EXPECT_EQ(list.curTaskList.size(), 3u);
 	play(TaskClaimed);
 	EXPECT_TRUE(camp.tracker.IsAllTaskCom()) << "he could go on";
