@@ -160,6 +160,8 @@ void ReadRect(ElementReader& element, Object& object, optional<vec2> usual)
 	rect.SetAnchors(from, to);
 	rect.SetOffsets(low, high);
 	rect.SetPivot(pivot);
+	if(const Image* image = object.Get<Image>())
+		if(const BoxLook* box = BoxOf(image->picture)) rect.SetWidest(box->widest);
 	vec3 turn(0), scale(1);
 	if(element.Read("turn", turn.z)) object.SetAngles(turn);
 	if(element.Read("scale", scale)) object.SetScale(scale);

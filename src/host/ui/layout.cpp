@@ -156,7 +156,7 @@ bool Rect::Fits(int axis) const
 
 float Rect::WidthIn(float room) const
 {
-	if(!Fits(0)) return room * (to.x - from.x) + high.x - low.x;
+	if(!Fits(0)) return Narrowed(room * (to.x - from.x) + high.x - low.x);
 	const List* list = object.Get<List>();
 	if(!list) return object.Get<Text>()->Wanted().x;
 	const vector<Cell> cells = Layout::Cells(*this, *list, vec2(0));

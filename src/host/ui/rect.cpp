@@ -78,11 +78,20 @@ void Rect::SetSize(vec2 newSize)
 {
 	vec2 now = high - low;
 	if(const Rect* above = Above()) now += above->Size() * (to - from);
+	if(newSize.x == Narrowed(now.x)) now.x = newSize.x;
 	if(now == newSize) return;
 	low -= (newSize - now) * pivot;
 	high += (newSize - now) * (1.f - pivot);
 	Invalidate();
 }
+
+void Rect::SetWidest(float width)
+{
+	widest = width;
+	Invalidate();
+}
+
+float Rect::Narrowed(float width) const { return widest > 0 && from.x != to.x ? std::min(width, widest) : width; }
 
 void Rect::Stretch()
 {
@@ -156,7 +165,7 @@ void StepLayout()
 		if(follow->enabled && follow->object.IsLive()) follow->Place();
 }
 
-HOST_COMPONENT(Rect, from, to, low, high, pivot)
+HOST_COMPONENT(Rect, from, to, low, high, pivot, widest)
 HOST_COMPONENT(Canvas)
 HOST_REGISTER(Follow)
 

@@ -23,6 +23,7 @@ public:
 	vec2 Size() const;
 	void SetSize(vec2 size); // around the pivot
 	void Stretch(); // over its parent
+	void SetWidest(float width); // where it stretches; 0: as wide as its parent lets it
 
 	bool Contains(vec2 screen) const;
 	vec2 ToLocal(vec2 screen) const; // from canvas units to this element's space
@@ -44,6 +45,7 @@ private:
 	friend class Object;
 	friend class Layout;
 	Rect* Above() const;
+	float Narrowed(float width) const;
 	float WidthIn(float room) const;
 	float HeightIn(float room, float width) const;
 	void Take(vec2 size, vec2 lowCorner, const Rect& parent);
@@ -51,6 +53,7 @@ private:
 
 	vec2 from{.5f}, to{.5f}, low{-50}, high{50}, pivot{.5f};
 	vec2 size{100};
+	float widest = 0;
 	bool stale = true; // then all elements above it are stale too
 };
 

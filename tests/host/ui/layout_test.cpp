@@ -54,6 +54,26 @@ TEST_F(LayoutTest, ElementsStandWhereTheirFileSays)
 	}
 }
 
+// With the looks of the game.
+TEST(SheetTest, IsAsWideAsOnAPhoneHoweverTheScreenIsTurned)
+{
+	Options options;
+	options.pixels = {1920, 1080};
+	options.bundleOffset = BUNDLE_OFFSET;
+	Host host(options);
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	const auto panel = TreeReader::Read(
+	    "panels/test.xml", "<group><box name='x' style='sheet' anchor='bottom' wide='24' size='0 500'/></group>");
+	Copy(*panel, &canvas);
+	Object& sheet = *canvas.FindBelow("x");
+	Rect& rect = *sheet.GetRect();
+	EXPECT_EQ(PlaceOf(sheet), (array<float, 4>{1191, 0, 1032, 500}));
+	rect.SetSize({rect.Size().x, 600});
+	host.Resize({1080, 1920});
+	EXPECT_EQ(PlaceOf(sheet), (array<float, 4>{24, 0, 1032, 600}));
+}
+
 TEST_F(LayoutTest, ChangesShowInTheNextLine)
 {
 	Open("<list name='list' spacing='0 10' anchor='top'><box name='row' size='600 100'/></list>");
