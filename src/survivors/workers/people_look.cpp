@@ -99,6 +99,7 @@ void PeopleLook::ShowEffect(Effect effect, bool isShow)
 void PeopleLook::ShowSign(Sign sign)
 {
 	showExpType = sign;
+	if(isEating) RaiseMeal();
 	if(!expParent) return;
 	for(int i = 0; i < expParent->ChildCount(); ++i) expParent->Child(i)->Show(i == sign);
 }
@@ -155,10 +156,24 @@ Finally PeopleLook::ShowSleep(vec3 place)
 
 Finally PeopleLook::ShowMeal()
 {
-	if(PeopleTag* const tag = TagAt(object.WorldPosition())) tag->SetEating(true);
-	return Finally([tag = peopleTag] {
-		if(tag) tag->SetEating(false);
+	isEating = true;
+	RaiseMeal();
+	if(peopleTag) peopleTag->SetEating(true);
+	return Finally([look = Ref(*this)] {
+		if(!look) return;
+		look->isEating = false;
+		if(look->peopleTag) look->peopleTag->SetEating(false);
 	});
+}
+
+// His needs stand over his head, and over the sign there.
+void PeopleLook::RaiseMeal()
+{
+	constexpr float overHead = 1.2f, overSign = 1.75f;
+	const vec3 above{0, showExpType == Nothing ? overHead : overSign, 0};
+	if(!peopleTag) return;
+	peopleTag->Attach(FollowParent_Enum::F_PeopleProPar, object, above);
+	peopleTag->object.SetIndex(0);
 }
 
 void PeopleLook::ShowNewbieHealth(bool isShow)

@@ -48,13 +48,14 @@ public:
 private:
 	PeopleTag* TagAt(vec3 place);
 	void ShowSign(Sign sign);
+	void RaiseMeal();
 
 	Ref<Clips> animation;
 	Ref<Object> weaponP, expParent, talkTrans;
 	Ref<Object> effects[2];
 	Ref<PeopleTag> peopleTag;
 	Sign showExpType = Nothing;
-	bool isLying = false;
+	bool isLying = false, isEating = false;
 	string playing; // the clip
 };
 
