@@ -203,7 +203,7 @@ void BuildBase::AddTags()
 	const auto add = [this](bool isFood) {
 		BuildTag* const tag = MapTag::Take<BuildTag>("BuildTag");
 		if(!tag) return tag;
-		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(110, 250) : vec2(0));
+		tag->Attach(FollowParent_Enum::F_BuildTag, object.WorldPosition(), isFood ? vec2(110, 296) : vec2(0));
 		tag->OnInit(buildID, isFood);
 		return tag;
 	};
