@@ -14,6 +14,8 @@ struct GroundPiece
 	mat4 place;
 	bool blocked;
 	vec3 low, high;
+
+	bool operator==(const GroundPiece&) const = default;
 };
 GroundPiece MakeGroundPiece(const Shape& shape, const mat4& world, bool blocked);
 

@@ -21,7 +21,7 @@ void Navigation::Remove(Ground& ground)
 {
 	const auto place = std::ranges::find(places, &ground, [](const auto& place) { return place->ground; });
 	if(place == places.end()) return;
-	MarkTiles(**place);
+	MarkTiles((*place)->pieces);
 	byObject.erase(&ground.object);
 	places.erase(place);
 	changed = true;
@@ -65,9 +65,9 @@ void Navigation::Gather(Place& place, const Object& object)
 // Neighbours look a little over their border, so that they join.
 static constexpr float Margin = 1;
 
-void Navigation::MarkTiles(const Place& place)
+void Navigation::MarkTiles(const vector<GroundPiece>& pieces)
 {
-	for(const GroundPiece& piece : place.pieces)
+	for(const GroundPiece& piece : pieces)
 	{
 		const vec3 low = glm::floor((piece.low - Margin) / TileSize),
 		           high = glm::floor((piece.high + Margin) / TileSize);
@@ -76,10 +76,29 @@ void Navigation::MarkTiles(const Place& place)
 	}
 }
 
-void Navigation::BuildTiles()
+// What comes to rest where it was costs nothing more.
+void Navigation::FindChanges()
 {
-	for(const auto& [x, z] : stale)
+	if(!std::exchange(changed, false)) return;
+	for(const auto& place : places)
 	{
+		if(!std::exchange(place->changed, false)) continue;
+		const vector<GroundPiece> before = std::exchange(place->pieces, {});
+		place->blocked = place->ground->blocked;
+		place->version = place->ground->object.WorldVersion();
+		Gather(*place, place->ground->object);
+		if(place->pieces == before) continue;
+		MarkTiles(before);
+		MarkTiles(place->pieces);
+	}
+}
+
+void Navigation::BuildTiles(int most)
+{
+	if(stale.empty()) return;
+	for(auto tile = stale.begin(); tile != stale.end() && most > 0; tile = stale.erase(tile))
+	{
+		const auto [x, z] = *tile;
 		const vec2 low = vec2(x, z) * TileSize - Margin, high = low + TileSize + 2 * Margin;
 		vector<const GroundPiece*> pieces;
 		for(const auto& place : places)
@@ -87,28 +106,27 @@ void Navigation::BuildTiles()
 				if(piece.low.x < high.x && piece.high.x > low.x && piece.low.z < high.y && piece.high.z > low.y)
 					pieces.push_back(&piece);
 		mesh.Build({x, z}, pieces);
+		if(!pieces.empty()) --most;
 	}
-	stale.clear();
+	if(!stale.empty()) return;
+	for(Walker* walker : walkers)
+		if(walker->Left() > 0) walker->FindWay();
 }
 
 const GroundMesh& Navigation::Mesh()
 {
-	if(!changed) return mesh;
-	changed = false;
-	for(const auto& place : places)
-	{
-		if(!std::exchange(place->changed, false)) continue;
-		MarkTiles(*place);
-		place->pieces.clear();
-		place->blocked = place->ground->blocked;
-		place->version = place->ground->object.WorldVersion();
-		Gather(*place, place->ground->object);
-		MarkTiles(*place);
-	}
-	BuildTiles();
-	for(Walker* walker : walkers)
-		if(walker->Left() > 0) walker->FindWay();
+	FindChanges();
+	BuildTiles(AllTiles);
 	return mesh;
+}
+
+// A new place is built whole, while the bar still covers it; later changes must not hold up a frame.
+void Navigation::StepGround()
+{
+	constexpr int few = 2;
+	WatchGrounds();
+	FindChanges();
+	BuildTiles(mesh.Empty() ? AllTiles : few);
 }
 
 }

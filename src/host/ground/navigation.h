@@ -4,7 +4,7 @@
 namespace host {
 
 // The shapes below it are floor to walk on, or an obstacle. The ground follows when it or its shapes are shown, hidden
-// or, once it rests, moved.
+// or, once it rests, moved: at once for whoever looks for a way, some frames later for those who walk already.
 struct Ground : Component
 {
 	bool blocked = false;

@@ -16,7 +16,7 @@ public:
 	void Remove(Ground& ground);
 	void ShapesChanged(const Object& object); // its shapes have been shown or hidden
 	const GroundMesh& Mesh(); // up to date
-	void WatchGrounds(); // notices those that have moved
+	void StepGround(); // builds a little of what has changed
 
 	void Join(Walker& walker);
 	void Leave(Walker& walker);
@@ -31,9 +31,12 @@ private:
 		bool blocked = false, moving = false, changed = true;
 	};
 	using Tile = std::pair<int, int>;
+	static constexpr int AllTiles = std::numeric_limits<int>::max();
+	void WatchGrounds(); // notices those that have moved
 	void Gather(Place& place, const Object& object);
-	void MarkTiles(const Place& place);
-	void BuildTiles();
+	void FindChanges();
+	void MarkTiles(const vector<GroundPiece>& pieces);
+	void BuildTiles(int most);
 	void StepSolid(float dt);
 	vec3 AwayFromOthers(const Walker& walker) const;
 	void Yield(Walker& walker, float dt);

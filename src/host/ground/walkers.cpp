@@ -184,7 +184,7 @@ void Navigation::StepWalkers(float dt)
 		if(walk.pushed > 0)
 		{
 			const vec3 from = walker->object.WorldPosition();
-			walk.at = Mesh().Slide(from, from + walk.push * std::min(dt, walk.pushed));
+			walk.at = mesh.Slide(from, from + walk.push * std::min(dt, walk.pushed));
 			walker->object.SetWorldPosition(walk.at);
 			walk.pushed -= dt;
 			if(walk.pushed <= 0 && walk.Walks()) walker->FindWay();
@@ -228,7 +228,7 @@ void Navigation::Yield(Walker& walker, float dt)
 	vec3 wanted = AwayFromOthers(walker);
 	if(wanted != vec3(0)) wanted += walk.beside;
 	if(const float far = glm::length(wanted); far > most) wanted *= most / far;
-	if(wanted != vec3(0)) wanted = Mesh().Slide(walk.at, walk.at + wanted) - walk.at;
+	if(wanted != vec3(0)) wanted = mesh.Slide(walk.at, walk.at + wanted) - walk.at;
 	const vec3 rest = wanted - walk.beside;
 	const float step = speed * dt, length = glm::length(rest);
 	walk.beside = length > step ? walk.beside + rest * (step / length) : wanted;
@@ -274,8 +274,7 @@ void Navigation::StepSolid(float dt)
 void StepWalkers(float dt)
 {
 	Navigation& navigation = Module<Navigation>();
-	navigation.WatchGrounds();
-	navigation.Mesh();
+	navigation.StepGround();
 	if(dt > 0) navigation.StepWalkers(dt);
 }
 

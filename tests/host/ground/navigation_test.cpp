@@ -135,8 +135,8 @@ TEST_F(NavigationTest, TheGroundFollowsWhatIsBuilt)
 	EXPECT_NEAR(walker.Left(), 40, .1f);
 	host.Frame();
 	Ground& wall = Add({5, 0, 4}, {1, 2, 14}, true); // leaves a gap at the lower edge
-	host.Frame();
-	EXPECT_GT(walker.Left(), 40) << "a walk goes around what is new";
+	host.RunFor(.1f);
+	EXPECT_GT(walker.Left(), 20 - walker.object.WorldPosition().x + .3f) << "a walk goes around what is new";
 	Arrive({&walker});
 	ExpectNear(walker.object.WorldPosition(), {20, 0, 0});
 	wall.object.Hide();
@@ -171,8 +171,8 @@ TEST_F(NavigationTest, AWalkTakesAShorterWayThatOpensFarFromIt)
 	EXPECT_GT(walker.Left(), 70);
 	host.Frame();
 	gate.object.Hide();
-	host.Frame();
-	EXPECT_NEAR(walker.Left(), 40, .5f);
+	host.RunFor(.1f);
+	EXPECT_NEAR(walker.Left(), 40, 1);
 }
 
 TEST_F(NavigationTest, FollowsSlopesAndBridges)
