@@ -1,4 +1,5 @@
 // What the camp's records do: constructions, stocks, people, strikes.
+#include "config/app_const.h"
 #include "config/building_tables.h"
 #include "config/survivor_tables.h"
 #include "engine/time_help.h"
@@ -226,9 +227,11 @@ TEST_F(RecordTest, RecordsThatContradictThemselvesAreSettled)
 	BuildSaveBase& build = *chapter.buildDic.Find(yard);
 	build.StartUpGradeLv();
 	const DateTime end = build.buildingTime;
-	build.buildingTime = end.AddSeconds(1e9);
+	build.buildingTime = chapter.strikeTime = end.AddSeconds(1e9);
+	chapter.isStrike = true;
 	chapter.LateInit();
 	EXPECT_LE(build.buildingTime, TimeHelp::GetNowTime().AddSeconds(build.WholeTime()));
+	EXPECT_LE(chapter.strikeTime, TimeHelp::GetNowTime().AddSeconds(AppConst::StrikeTime * 60));
 }
 
 TEST_F(RecordTest, ChancesToNegotiateComeBack)

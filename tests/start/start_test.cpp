@@ -418,29 +418,35 @@ TEST(SaveTest, AFileThatCannotBeReadIsKeptUnderAnotherName)
 	EXPECT_EQ(Files::Read(game.folder + "BackUpPlayerData.json.unreadable1"), broken);
 }
 
-// A file that was copied or renamed by mistake is no record, however whole it is.
-// As with a disk that is there a moment after the game, or a copy from another device.
 TEST(SaveTest, AFileThatComesWhileTheGameRunsIsKeptUnderAnotherName)
 {
-	Game game;
-	const string file = game.folder + "PlayerData.json", other = "{\"playerName\":\"Ida\"}";
-	game.Start();
-	Data::SaveData();
-	game.Wait(.1f);
-	std::ofstream(file) << other;
-	for(int save = 1; save < 3; ++save)
+	for(const bool canWriteAtFirst : {false, true}) // on a disk that comes later, or with a copy from another device
 	{
-		Data::g_playerData().SetItemNum(1001, save);
-		Data::SaveData();
-		Background::Finish();
+		Game game;
+		const string file = game.folder + "PlayerData.json", other = "{\"playerName\":\"Ida\"}";
+		game.StartLoading();
+		{
+			const auto missing = canWriteAtFirst ? nullptr : std::make_unique<FullDisk>();
+			game.Wait(2);
+			Background::Finish();
+		}
+		ASSERT_EQ(Files::Exists(file), canWriteAtFirst);
+		std::ofstream(file) << other;
+		for(int save = 1; save < 3; ++save)
+		{
+			Data::g_playerData().SetItemNum(1001, save);
+			Data::SaveData();
+			Background::Finish();
+		}
+		EXPECT_EQ(Files::Read(file + ".unreadable1"), other);
+		EXPECT_FALSE(Files::Exists(file + ".unreadable2")) << "its own file is no stranger's";
+		game.Kill();
+		game.Start();
+		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 2);
 	}
-	EXPECT_EQ(Files::Read(file + ".unreadable1"), other);
-	EXPECT_FALSE(Files::Exists(file + ".unreadable2")) << "its own file is no stranger's";
-	game.Kill();
-	game.Start();
-	EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 2);
 }
 
+// A file that was copied or renamed by mistake is no record, however whole it is.
 TEST(SaveTest, NoRecordIsReadFromTheFileOfAnother)
 {
 	Game game;
