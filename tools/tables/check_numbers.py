@@ -1,4 +1,5 @@
 """Saves know tasks by the numbers of task_numbers.txt: a line that has once stood there may only get more of them."""
+import shutil
 import subprocess
 
 from sheet import ROOT
@@ -6,6 +7,8 @@ from task_numbers import FILE
 
 
 def faults(_):
+	if not shutil.which("git"):  # as where the page is built
+		return
 	history = subprocess.run(["git", "log", "--format=", "--unified=0", "--patch", "--", FILE], cwd=ROOT, text=True,
 		capture_output=True).stdout  # empty where the sources came without it
 	now = [line + " " for line in (ROOT / FILE).read_text().splitlines()]
