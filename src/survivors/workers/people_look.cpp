@@ -99,7 +99,6 @@ void PeopleLook::ShowEffect(Effect effect, bool isShow)
 void PeopleLook::ShowSign(Sign sign)
 {
 	showExpType = sign;
-	if(isEating) RaiseMeal();
 	if(!expParent) return;
 	for(int i = 0; i < expParent->ChildCount(); ++i) expParent->Child(i)->Show(i == sign);
 }
@@ -107,7 +106,8 @@ void PeopleLook::ShowSign(Sign sign)
 void PeopleLook::UpdateExpShow(const WorkerSaveBase& worker)
 {
 	const MapManager* const map = MapManager::Instance();
-	const Sign sign = worker.isSick                              ? Ill
+	const Sign sign = isEating                                   ? Nothing // his needs stand there
+	    : worker.isSick                                          ? Ill
 	    : map && map->hazeValue >= AppConst::DangerousHealthHaze ? Poisoning
 	    : worker.hungryValue <= AppConst::Hunger                 ? Hungry
 	    : worker.tiredValue <= AppConst::Sleep                   ? Sleep
@@ -156,24 +156,19 @@ Finally PeopleLook::ShowSleep(vec3 place)
 
 Finally PeopleLook::ShowMeal()
 {
+	constexpr float overHead = 1.2f;
 	isEating = true;
-	RaiseMeal();
-	if(peopleTag) peopleTag->SetEating(true);
+	if(peopleTag)
+	{
+		peopleTag->Attach(FollowParent_Enum::F_PeopleProPar, object, {0, overHead, 0});
+		peopleTag->object.SetIndex(0); // below what people say
+		peopleTag->SetEating(true);
+	}
 	return Finally([look = Ref(*this)] {
 		if(!look) return;
 		look->isEating = false;
 		if(look->peopleTag) look->peopleTag->SetEating(false);
 	});
-}
-
-// His needs stand over his head, and over the sign there.
-void PeopleLook::RaiseMeal()
-{
-	constexpr float overHead = 1.2f, overSign = 1.75f;
-	const vec3 above{0, showExpType == Nothing ? overHead : overSign, 0};
-	if(!peopleTag) return;
-	peopleTag->Attach(FollowParent_Enum::F_PeopleProPar, object, above);
-	peopleTag->object.SetIndex(0);
 }
 
 void PeopleLook::ShowNewbieHealth(bool isShow)

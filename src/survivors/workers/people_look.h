@@ -48,7 +48,6 @@ public:
 private:
 	PeopleTag* TagAt(vec3 place);
 	void ShowSign(Sign sign);
-	void RaiseMeal();
 
 	Ref<Clips> animation;
 	Ref<Object> weaponP, expParent, talkTrans;
