@@ -224,14 +224,18 @@ TEST_F(RecordTest, RecordsThatContradictThemselvesAreSettled)
 		EXPECT_EQ(beds, (vector<int>{1, 2, 3, 4})) << what;
 	}
 
+	constexpr double years = 1e9;
 	BuildSaveBase& build = *chapter.buildDic.Find(yard);
 	build.StartUpGradeLv();
-	const DateTime end = build.buildingTime;
-	build.buildingTime = chapter.strikeTime = end.AddSeconds(1e9);
+	build.buildingTime = chapter.strikeTime = build.buildingTime.AddSeconds(years);
+	build.SetWorkNeedTime(0, years);
+	person(1).eatTime = chapter.poisonOpenTime = years;
 	chapter.isStrike = true;
 	chapter.LateInit();
 	EXPECT_LE(build.buildingTime, TimeHelp::GetNowTime().AddSeconds(build.WholeTime()));
 	EXPECT_LE(chapter.strikeTime, TimeHelp::GetNowTime().AddSeconds(AppConst::StrikeTime * 60));
+	for(const double seconds : {build.GetWorkHaveTime(0), person(1).eatTime, chapter.poisonOpenTime})
+		EXPECT_LE(seconds, 1000);
 }
 
 TEST_F(RecordTest, ChancesToNegotiateComeBack)

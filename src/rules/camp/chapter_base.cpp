@@ -81,13 +81,17 @@ static void MendLevel(int& level, int buildID)
 
 static void Mend(BuildSaveBase& build, int id)
 {
-	if(!BuildChapter_Manage::GetDataByID(id)) return;
+	constexpr int slowest = 2; // who is hungry and tired needs twice as long
+	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
+	if(!row) return;
 	build.buildID = id;
 	MendLevel<BuildLevelChapter_Manage>(build.buildLv, id);
 	MendLevel<BuildWorkUpgradeChapter_Manage>(build.workLv, id);
 	MendLevel<BuildDecoratioChapter_Manage>(build.designLv, id);
 	build.buildingTime = std::min(build.buildingTime, In(build.WholeTime()));
 	if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
+	for(vector<double>* const times : {&build.workHaveTimeList, &build.workNeedTimeList})
+		for(double& seconds : *times) seconds = std::min(seconds, double(row->OutputTime) * slowest);
 }
 
 void ChapterBase::LateInit()
@@ -96,6 +100,7 @@ void ChapterBase::LateInit()
 	for(auto& [id, build] : buildDic) Mend(build, id);
 	SettlePeople();
 	CheckIllList();
+	poisonOpenTime = std::min(poisonOpenTime, (poisonCloud ? AppConst::RampantTime : AppConst::RampantTimeCD)[1] * 60.);
 	if(buildDic.Empty()) FoundCamp();
 	Construction::EndDue();
 	SkipGuides();
@@ -127,6 +132,7 @@ void ChapterBase::SettlePeople()
 		person.WorkerToBuild(0, -1);
 		person.bedRoomId = 0;
 		person.clinicIndex = -1;
+		person.eatTime = std::min(person.eatTime, double(AppConst::EatTime));
 		curPeopleID = std::max(curPeopleID, id + 1);
 	}
 	toolPeople = int(peopleDic.Size());
@@ -362,6 +368,7 @@ void ChapterBase::CloseStrike()
 void ChapterBase::CatchUpStrike()
 {
 	strikeTime = std::min(strikeTime, In(AppConst::StrikeTime * 60));
+	strikeTalkTime = std::min(strikeTalkTime, In(AppConst::NegotiationsRestore));
 	CheckStrike();
 	const DateTime now = TimeHelp::GetNowTime();
 	if(!isStrike || now < strikeTalkTime) return;
