@@ -44,6 +44,7 @@ FightView::Figure FightView::Enter(const BaseAnimal& who)
 	    isHero && who.info->bigSkillData ? pool.LoadGameobjFromPool("FightSkill", PoolPolicy::Much) : nullptr;
 	AIHpBind* const bind = model->Get<AIHpBind>();
 	if(bar) (bind ? *bind : model->Add<AIHpBind>()).Init(*bar, skill);
+	if(bar && !isHero) bar->SetIndex(0); // below the heroes' and all numbers
 	if(bar && (figure.bar = bar->Get<UIFightHP>())) figure.bar->Init(who.animalType, who.info->modelHigh);
 	if(skill && (figure.skill = skill->Get<FightSkillEffect>())) figure.skill->Init(who.info->bigSkillData->skillID);
 	return figure;
