@@ -55,6 +55,12 @@ namespace {
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 
+bool IsSomebodySpeaking()
+{
+	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
+	return guide && guide->IsSpeaking();
+}
+
 }
 
 // --- Buttons ----------------------------------------------------------------------
@@ -390,24 +396,31 @@ void HomePagePanel::ShowTips(const string& text)
 	if(!tipsIsShow) Run([this] { return PlayTips(); });
 }
 
+// Whoever speaks stands where they come: they are told when he is done, and one that he has covered once more.
 Routine HomePagePanel::PlayTips()
 {
+	constexpr double readable = 1.7; // seconds
 	tipsIsShow = true;
-	survivorNode->Show();
 	const vec3 home = tipsInitPos;
 	const vec3 out = home - vec3(survivorTips->GetRect()->Size().x + 200, 0, 0);
 	while(!showTipsList.empty())
 	{
+		co_await Until([] { return !IsSomebodySpeaking(); });
 		survivorText->Set(showTipsList.front());
-		showTipsList.pop_front();
 		survivorTips->SetPosition(out);
+		survivorNode->Show();
 		To(*survivorTips, property::Position, home, 0.25f).Eased(Ease::BackOut);
-		co_await Seconds(1.7f);
-		To(*survivorTips, property::Position, out, 0.2f).Eased(Ease::QuadIn);
-		co_await Seconds(0.25f);
+		const double until = Time::Now() + readable;
+		co_await Until([until] { return IsSomebodySpeaking() || Time::Now() >= until; });
+		if(!IsSomebodySpeaking())
+		{
+			showTipsList.pop_front();
+			To(*survivorTips, property::Position, out, 0.2f).Eased(Ease::QuadIn);
+			co_await Seconds(0.25f);
+		}
+		survivorNode->Hide();
 	}
 	survivorTips->SetPosition(home);
-	survivorNode->Hide();
 	tipsIsShow = false;
 }
 

@@ -6,6 +6,7 @@
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
 #include "rules/screen_events.h"
+#include "rules/tutorial.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -26,6 +27,16 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	EXPECT_EQ(shown(), "one");
 	game.Wait(1.7f);
 	EXPECT_EQ(shown(), "two");
+	game.Wait(1.7f);
+	ASSERT_EQ(shown(), "three");
+
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(GuideID_Enum::GE_WokerState)));
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkTxt"));
+	EXPECT_EQ(shown(), "") << "behind whoever speaks";
+	UIMgr::HideUI<GuidePanel>();
+	EXPECT_EQ(shown(), "three");
+	game.Wait(2);
+	EXPECT_EQ(shown(), "");
 
 	UIMgr::HideUI<HomePagePanel>();
 	game.Wait(1);

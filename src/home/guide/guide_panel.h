@@ -20,6 +20,7 @@ public:
 	int Guide() const { return newbieID; } // 0: a story
 	int Step() const { return curStepNum; }
 	bool IsPointing() const { return pointing != nullptr; }
+	bool IsSpeaking() const { return !hides.empty(); } // somebody, in front of the page's lower part
 	void GotoNext() { EndStep(curStepNum); }
 	void CloseGuide();
 	Handle Beside(function<Routine()> part) { return Run(std::move(part)); } // of a scene: while the guide goes on
