@@ -128,8 +128,9 @@ void GuideFinger::Say(const string& tip)
 	tipsNode->SetPosition(tipsNodeInitPos);
 }
 
-// Above the card that the control belongs to, else below it, so that nothing is hidden that the words are about. On the
-// map above the ring, since the hand comes from below; under the hand where there is no room above.
+// Beside the card that the control belongs to, above it where the screen is narrow, else below it, so that nothing is
+// hidden that the words are about. On the map above the ring, since the hand comes from below; under the hand where
+// there is no room above.
 void GuideFinger::PlaceTip(vec3 target, const Spot& spot)
 {
 	constexpr float above = 190, below = 330, edge = 30, top = 200;
@@ -140,7 +141,9 @@ void GuideFinger::PlaceTip(vec3 target, const Spot& spot)
 	{
 		const auto corners = card->GetRect()->WorldCorners();
 		const float away = size.y / 2 + edge, over = target.y + (corners[1].y - spot.at.y) * 100 + away,
-		            under = target.y + (corners[0].y - spot.at.y) * 100 - away;
+		            under = target.y + (corners[0].y - spot.at.y) * 100 - away,
+		            beside = target.x + (corners[2].x - spot.at.x) * 100 + size.x / 2 + edge;
+		if(beside < side) return tipsNode->SetPosition({beside, std::min(target.y, highest), 0});
 		if(over < highest)
 			y = over;
 		else if(under > edge + size.y / 2 - screen.y / 2)
