@@ -148,8 +148,19 @@ Routine ShowQueue()
 	}
 }
 
+// Icons alone join those that still fly, so that each of several quick claims is seen and heard at once.
+bool JoinIcons(const GivenReward& reward)
+{
+	const bool isMore = !reward.boxes.IsEmpty() || !reward.newHeroes.empty() || reward.endAction;
+	const bool isShown = reward.openType != OpenType::OnlyData && !reward.items.empty();
+	if(isMore || !isShown || !UIMgr::GetShowUI<RewardPanel>()) return false;
+	UIMgr::GetUI<RewardPanel>()->NewShowReward(reward.items, reward.openType, reward.why);
+	return true;
+}
+
 void ShowLater(GivenReward reward)
 {
+	if(JoinIcons(reward)) return;
 	std::deque<GivenReward>& rewards = Module<RewardQueue>().rewards;
 	rewards.push_back(std::move(reward));
 	GlobeObject* const runner = GlobeObject::Instance();

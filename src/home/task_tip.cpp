@@ -15,7 +15,7 @@ HOST_COMPONENT(TaskTip, uncompletedObj, completedObj, uncompletedBtn, completedB
 void TaskTip::Created()
 {
 	uncompletedBtn->onPress = [this] { GoToTask(ChapterTaskDataManager::Instance()->GetTaskRow(m_taskId)); };
-	completedBtn->onPress = [this] { ClaimChapterTask(m_taskId); };
+	completedBtn->onPress = [this] { ClaimChapterTask(std::exchange(m_taskId, 0)); }; // the next one shows at once
 }
 
 void TaskTip::Shown()

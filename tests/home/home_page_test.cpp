@@ -5,7 +5,10 @@
 #include "host/objects/scene.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
+#include "rules/camp/chapter_base.h"
+#include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
@@ -45,6 +48,25 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	EXPECT_EQ(shown(), "");
 	tell("home again");
 	EXPECT_EQ(shown(), "home again");
+}
+
+TEST(HomePageTest, EachClaimIsHeardAndBringsTheNextTaskAtOnce)
+{
+	Game game;
+	game.StartIn(2);
+	game.Wait(2);
+	for(auto& [id, task] : PlayerDataManager::GetCurChapter().chapterTaskData->allTaskList)
+		task.taskState = TaskComplete;
+	game.Wait(1);
+	for(int claim = 1; claim <= 6; ++claim)
+	{
+		const auto sounds = [&] { return std::ranges::count(game.Log(), "sound reward"); };
+		const auto before = sounds();
+		game.Tap("TaskTip/completedBtn");
+		game.Wait(.2f);
+		EXPECT_EQ(sounds(), before + 1) << "claim " << claim;
+		EXPECT_EQ(ChapterTaskDataManager::Instance()->getTaskCompleteNum(), claim);
+	}
 }
 
 TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)

@@ -40,6 +40,7 @@ public:
 	void AddRewards(int id, int num);
 	void AddBoxRewardsForList(const vector<RewardInfo>& boxList);
 	optional<OpenedBox> GetBoxReward(); // the next one to be shown
+	bool IsEmpty() const { return boxRewardQueue.empty(); }
 
 private:
 	std::deque<OpenedBox> boxRewardQueue;
