@@ -8,6 +8,7 @@
 #include "game/number_text.h"
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/task_face.h"
 #include "game/ui/why_not.h"
 #include "host/files/fields.h"
 #include "rules/events/time_challenge.h"
@@ -29,7 +30,7 @@ string Short(double number) { return GlobeFunction::NumberExtension(number, 2); 
 string SwapsLeft(int offer) { return Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)); }
 string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
 
-string TaskWords(const TaskRow& task)
+string RaceWords(const TaskRow& task)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(task.item);
 	switch(task.type)
@@ -71,8 +72,8 @@ void TimeChallengeTaskCell::Show(int id, Action changed)
 	const TaskRow task = Tasks().GetTaskRow(id);
 	if(!task.words) return;
 	const bool isDone = Tasks().IsClaimed(id);
-	leftMs->Set(TaskWords(task));
-	rightLoadMs->Set(Short(Tasks().GetTaskValue(id)) + "/" + Short(task.target));
+	leftMs->Set(RaceWords(task));
+	rightLoadMs->Set(TaskCount(task, Tasks().GetTaskValue(id)));
 	ShowReward(*itemNode, task.reward);
 	FillRows(*starLay, Tasks().ChainLength(id), [lit = Tasks().Place(id)](Object& star, int index) {
 		star.Child("lit")->Show(index < lit);

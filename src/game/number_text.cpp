@@ -32,6 +32,15 @@ string GlobeFunction::NumberExtension(double tempNum_, int digits)
 	return std::abs(amount) < shortenFrom ? Numeral(Round(amount, digits)) : Shortened(amount, digits);
 }
 
+string GlobeFunction::StockNumber(double have)
+{
+	if(have >= std::numeric_limits<double>::max()) return NumberExtension(have, 0);
+	const double unit = have < shortenFrom ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
+	return NumberExtension(std::floor(have / unit) * unit, 2);
+}
+
+string GlobeFunction::PriceNumber(double need) { return NumberExtension(std::ceil(need), 2); }
+
 string GlobeFunction::ResourcesNumberExtension(double tempNum_, int digits)
 {
 	const double amount = Whole(tempNum_);

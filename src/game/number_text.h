@@ -7,6 +7,11 @@ namespace TessaryGame::GlobeFunction {
 // `digits` is the most decimals.
 string NumberExtension(double tempNum_, int digits);
 
+// What lies in a stock, and what something costs. Skills leave parts of a log, but players count whole ones: what is
+// not quite there does not look as if it were, and of large stocks three figures are enough.
+string StockNumber(double have);
+string PriceNumber(double need);
+
 // For what buildings make and use: small amounts are cut to two decimals, so that nothing looks like more than it is.
 string ResourcesNumberExtension(double tempNum_, int digits);
 

@@ -43,6 +43,17 @@ TEST(NumberText, Amounts)
 	}
 }
 
+// Whoever reads that he has enough can pay.
+TEST(NumberText, StocksAndPricesAreCountedWhole)
+{
+	const host::Host host;
+	constexpr std::pair<double, const char*> stocks[]{
+	    {0.8, "0"}, {9.99, "9"}, {328.95, "328"}, {99999.9, "99999"}, {149999, "149K"}, {2.999e9, "2.99B"}};
+	for(const auto& [have, text] : stocks) EXPECT_EQ(GlobeFunction::StockNumber(have), text) << have;
+	constexpr std::pair<double, const char*> prices[]{{60, "60"}, {41.67, "42"}, {150000, "150K"}, {4.5e9, "4.5B"}};
+	for(const auto& [need, text] : prices) EXPECT_EQ(GlobeFunction::PriceNumber(need), text) << need;
+}
+
 TEST(NumberText, FollowsTheLanguage)
 {
 	const host::Host host;

@@ -48,11 +48,8 @@ const buildWorkUpgrade* Groups(BuildTrack track, int buildId)
 // What the player has and needs. What the chapter has without end always suffices.
 string StockAgainst(const BuildCost& cost)
 {
-	const double stock = std::floor(PlayerDataManager::GetItemNum(cost.itemID));
-	const double have = GlobeFunction::IsInfiniteItemId(cost.itemID) ? cost.itemNum : stock;
-	const string text = GlobeFunction::ResourcesNumberExtension(have, 2);
-	return (have < cost.itemNum ? Coloured(text, false) : text) + "/" +
-	    GlobeFunction::ResourcesNumberExtension(cost.itemNum, 2);
+	const bool isEndless = GlobeFunction::IsInfiniteItemId(cost.itemID);
+	return AgainstPrice(isEndless ? cost.itemNum : PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
 }
 
 }

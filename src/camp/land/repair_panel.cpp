@@ -37,8 +37,8 @@ void RepairNode::Refresh()
 	const bool isIn = Wasteland::IsHandedIn(myRepairID, myIndex), isEnough = have >= part.rewardNum;
 	okImg->Show(isIn);
 	for(const Ref<Text>& text : {haveNumTxt, needNumTxt}) text->object.Show(!isIn);
-	haveNumTxt->Set(Coloured(GlobeFunction::NumberExtension(have, 2), isEnough));
-	needNumTxt->Set("/" + GlobeFunction::NumberExtension(part.rewardNum, 2));
+	haveNumTxt->Set(Coloured(GlobeFunction::StockNumber(have), isEnough));
+	needNumTxt->Set("/" + GlobeFunction::PriceNumber(part.rewardNum));
 	repairBtn->object.Show(!isIn && isEnough);
 	const bool isInRuins = myIndex > 0 && !Wasteland::RuinsWith(part.rewardId).empty(); // the first part is made here
 	lookBtn->object.Show(!isIn && !isEnough && isInRuins);

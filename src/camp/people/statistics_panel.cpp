@@ -81,7 +81,7 @@ void StatisticsResourcesItem::Refresh()
 	};
 	const double makes = PlayerDataManager::BuildProductNum(buildID, false, false);
 	const double isUsed = PlayerDataManager::ProductConsumeNum(buildID, 0);
-	stock->ShowItem(item->ID, GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item->ID), 2));
+	stock->ShowItem(item->ID, GlobeFunction::StockNumber(PlayerDataManager::GetItemNum(item->ID)));
 	nametxt->Set(LanguageManager::GetTranstion(item->Name));
 	buildProductNumtxt->Set(eachMinute(makes));
 	productConsumeNumtxt->Set(isUsed > makes ? Coloured(eachMinute(isUsed), false) : eachMinute(isUsed));

@@ -77,6 +77,9 @@ string TaskWords(const TaskRow& task)
 	return LanguageManager::GetTranstion(*task.words, words[0], words[1], words[2]);
 }
 
-string TaskCount(const TaskRow& task, double value) { return Short(value) + "/" + Short(task.target); }
+string TaskCount(const TaskRow& task, double value)
+{
+	return GlobeFunction::StockNumber(value) + "/" + GlobeFunction::PriceNumber(task.target);
+}
 
 }

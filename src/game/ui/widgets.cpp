@@ -59,13 +59,15 @@ string Coloured(string_view text, bool good)
 	return (good ? "<color=gain>" : "<color=missing>") + string(text) + "</color>";
 }
 
-// Of large stocks three figures are enough, and what is not quite there does not look as if it were.
 string HaveAndNeed(double have, double need)
 {
-	const double unit = have < 100000 ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
-	const double shown = have < 10 ? have : std::floor(have / unit) * unit;
-	return Coloured(GlobeFunction::NumberExtension(shown, 2), have >= need) + "/" +
-	    GlobeFunction::NumberExtension(need, 2);
+	return Coloured(GlobeFunction::StockNumber(have), have >= need) + "/" + GlobeFunction::PriceNumber(need);
+}
+
+string AgainstPrice(double have, double price)
+{
+	if(have < price) return HaveAndNeed(have, price);
+	return GlobeFunction::StockNumber(have) + "/" + GlobeFunction::PriceNumber(price);
 }
 
 void ShowReward(Object& cell, const RewardInfo& reward)

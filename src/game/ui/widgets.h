@@ -17,6 +17,7 @@ void ShowItemIcon(Image& image, int itemID); // for what is refreshed all the ti
 
 // "12/40": what the player has is green when it is enough and red when it is not.
 string HaveAndNeed(double have, double need);
+string AgainstPrice(double have, double price); // for dark places: only what is too little has a colour
 string Coloured(string_view text, bool good);
 
 // An item or box with its amount on a cell with the parts "icon" and "numTxt". What stands for minutes of production

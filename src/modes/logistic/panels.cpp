@@ -44,12 +44,6 @@ Picture RivalPicture(int avatar)
 	return AssetManager::Instance().LoadTexture("rankavatar", "rankAvatar_" + std::to_string(avatar));
 }
 
-string AgainstPrice(double have, double price)
-{
-	const string amount = GlobeFunction::NumberExtension(have, 2);
-	return (have < price ? Coloured(amount, false) : amount) + "/" + GlobeFunction::NumberExtension(price, 2);
-}
-
 Picture ActivityPicture(const char* name, int activity)
 {
 	return AssetManager::Instance().LoadTexture("activityui", name + std::to_string(activity));

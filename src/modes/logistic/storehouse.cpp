@@ -85,7 +85,7 @@ void StoreHouseItem::ShowTrade(bool hasNext)
 {
 	const double load = Storehouse::GetCapacity(index, true), unitPrice = Storehouse::GetStoreUnitPrice(index);
 	const double more = hasNext ? Storehouse::GetCapacity(index, true, true) - load : 0;
-	stockNumTxt->Set(Short(Storehouse::GetStoreHaveNum(index)));
+	stockNumTxt->Set(GlobeFunction::StockNumber(Storehouse::GetStoreHaveNum(index)));
 	capacityNumTxt->Set(Short(load));
 	incomeNumTxt->Set(Short(load * unitPrice));
 	for(const Ref<Text>& gain : {capacityAddNumTxt, incomeAddNumTxt}) gain->object.Show(hasNext);
