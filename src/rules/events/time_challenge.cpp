@@ -19,9 +19,13 @@ void TimeChallengeData::LateInit()
 {
 	const vector<LimitedChallengeTask_Data>& rows = LimitedChallengeTask_Manage::DataArray();
 	if(residueOpenTime == DateTime() && !rows.empty()) residueOpenTime = TimeHelp::GetNowTime();
-	if(!tasks.Empty()) return;
+	const OrderedMap<int, LCTaskData> saved = std::exchange(tasks, {}); // perhaps by a version with other tasks
 	for(const LimitedChallengeTask_Data& row : rows)
-		tasks[row.ID].taskState = row.LimitedChallengeProgress > 1 ? TaskWaits : TaskOpen;
+	{
+		LCTaskData& task = tasks[row.ID];
+		task.taskState = row.LimitedChallengeProgress > 1 ? TaskWaits : TaskOpen;
+		if(const LCTaskData* const known = saved.Find(row.ID)) task = *known;
+	}
 }
 
 DateTime TimeChallengeData::EndTime() const { return residueOpenTime.AddDays(AppConst::LimitedChallengeTime); }

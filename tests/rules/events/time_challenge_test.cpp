@@ -63,6 +63,20 @@ TEST_F(ChallengeTest, WhatWasEarnedStaysAfterItsThreeDays)
 	EXPECT_TRUE(tasks.Claim(fights));
 }
 
+// Somebody may be in the middle of it when an update comes.
+TEST_F(ChallengeTest, ATaskThatIsGoneOwesNothing)
+{
+	constexpr int gone = 999;
+	const int fights = TaskOf(ChapterTaskType::battleSuccess);
+	WinFights(500);
+	tasks.CheckTask();
+	Challenge().tasks[gone].taskState = TaskComplete;
+	Challenge().LateInit();
+	EXPECT_FALSE(tasks.ClaimAll().Has(0));
+	EXPECT_TRUE(tasks.IsClaimed(fights));
+	EXPECT_FALSE(tasks.CanClaim());
+}
+
 TEST_F(ChallengeTest, TheStoreTakesItsPriceAndHasAnEnd)
 {
 	const ExchangeStore_Data& offer = ExchangeStore_Manage::DataArray().front();
