@@ -28,19 +28,28 @@ double Gathered(int item, const OrderedMap<int, TaskInfo>& tasks)
 
 }
 
-// An older version of the game may have saved other tasks. Those that are gone hold nobody up, and whoever had done all
-// of them has done the new ones as well.
+// An older version of the game may have saved other tasks. Those that are gone hold nobody up, and for each that was
+// done a new one is. Whoever had done all of them has done the new ones as well.
 void ChapterTaskData::TakeTasksFromTable()
 {
 	const auto isClaimed = [](const auto& task) { return task.second.taskState == TaskClaimed; };
 	const bool isOver = !allTaskList.Empty() && std::ranges::all_of(allTaskList, isClaimed);
 	const OrderedMap<int, TaskInfo> saved = std::exchange(allTaskList, {});
+	vector<int> done; // states of those that are gone
+	for(const auto& [id, task] : saved)
+		if(task.taskState >= TaskComplete && !Task_Manage::GetDataByID(id)) done.push_back(task.taskState);
 	for(const Task_Data& row : Task_Manage::DataArray())
 	{
 		TaskInfo& task = allTaskList[row.TaskID];
 		task.taskValue = Gathered(row.CollectItemID, saved);
 		task.taskState = isOver ? TaskClaimed : row.PreviousTask != 0 ? TaskWaits : TaskOpen;
-		if(const TaskInfo* const known = saved.Find(row.TaskID)) task = *known;
+		if(const TaskInfo* const known = saved.Find(row.TaskID))
+			task = *known;
+		else if(!done.empty())
+		{
+			task.taskState = done.back();
+			done.pop_back();
+		}
 		task.taskID = row.TaskID;
 	}
 	std::erase_if(curTaskList, [this](int id) { return !allTaskList.Has(id); });

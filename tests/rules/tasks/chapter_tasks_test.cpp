@@ -94,9 +94,9 @@ TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
 	ChapterTaskData& list = *camp.Chapter().chapterTaskData;
 	constexpr int gone = 2999, added = 2049; // one of three that collect logs
 	Data::AddItemNum(Logs, 100);
-	const auto play = [&](TaskState others) {
+	const auto play = [&](TaskState others, TaskState left) {
 		for(auto& [id, task] : list.allTaskList) task.taskState = others;
-		list.allTaskList[gone].taskState = others;
+		list.allTaskList[gone].taskState = left;
 		list.allTaskList.Remove(added);
 		list.curTaskList = {gone};
 		list.LateInit();
@@ -108,11 +108,14 @@ TEST(TasksTest, ListsOfAnOlderVersionCanBeFinished)
 	camp.tracker.FillCurTasks();
 	EXPECT_EQ(list.curTaskList.size(), 3u);
 	EXPECT_EQ(std::ranges::count(list.curTaskList, gone), 0) << "an empty row that nobody can finish";
-	play(TaskOpen);
-	EXPECT_EQ(camp.Saved(added).taskState, TaskOpen);
+	for(const TaskState left : {TaskOpen, TaskComplete, TaskClaimed})
+	{
+		play(TaskOpen, left);
+		EXPECT_EQ(camp.Saved(added).taskState, left) << "what he did for the next stage and its reward would be lost";
+	}
 	EXPECT_EQ(camp.Saved(added).taskValue, 100) << "nobody gathers everything anew";
 	EXPECT_EQ(list.curTaskList.size(), 3u);
-	play(TaskClaimed);
+	play(TaskClaimed, TaskClaimed);
 	EXPECT_TRUE(camp.tracker.IsAllTaskCom()) << "he could go on";
 }
 
