@@ -66,7 +66,7 @@ void AdWindowPanel::Watch()
 	OfferAd(AdPlace::Window, [reward = *Data<AdRewardData>()] {
 		PlayerDataManager::adData().TakeWindowOffer();
 		GlobeFunction::OpenReward({{reward.rewardID, reward.rewardNum}}, OpenType::DataAndView);
-		NoskLogManager::Instance().LogGems(ToInt64(reward.rewardNum), 1, 0);
+		NoskLogManager::Instance().LogGems(ToInt64(reward.rewardNum), GlintsFrom::Film);
 		UIMgr::HideUI<AdWindowPanel>();
 	});
 }

@@ -205,9 +205,8 @@ void WarOrderRewards::ShowExtra()
 
 void WarOrderRewards::Give(const OrderedMap<int, double>& rewards)
 {
-	constexpr int fromPass = 9;
 	if(rewards.Empty()) return;
-	NoskLogManager::Instance().LogGemsIn(rewards, fromPass);
+	NoskLogManager::Instance().LogGemsIn(rewards, GlintsFrom::SeasonPass);
 	GlobeFunction::OpenReward(rewards, OpenType::DataAndView);
 	Refresh();
 }

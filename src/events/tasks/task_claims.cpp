@@ -17,11 +17,11 @@ namespace TessaryGame {
 
 bool ClaimChapterTask(int taskID)
 {
-	constexpr int fromTasks = 2;
 	ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance();
 	const optional<RewardInfo> reward = tasks ? tasks->ClaimTask(taskID) : std::nullopt;
 	if(!reward) return false;
-	if(reward->rewardId == Item::Glints) NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), fromTasks, 0);
+	if(reward->rewardId == Item::Glints)
+		NoskLogManager::Instance().LogGems(int64_t(reward->rewardNum), GlintsFrom::Tasks);
 	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
 	Module<TaskEvents>().RemoveTaskItem.Raise(taskID);
 	return true;

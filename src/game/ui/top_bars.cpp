@@ -170,10 +170,10 @@ void BuyItem::Refresh()
 
 void BuyItem::Buy()
 {
-	constexpr int reported = 1, forMissingItems = 2;
+	constexpr int reported = 1;
 	const auto* const data = Data<BuyItemData>();
 	if(BuyItems(data->items) && data->type == reported)
-		NoskLogManager::Instance().LogGems(PriceOf(data->items), 0, forMissingItems);
+		NoskLogManager::Instance().LogGems(PriceOf(data->items), {}, GlintsFor::MissingItems);
 	UIMgr::HideUI<BuyItem>();
 }
 

@@ -34,15 +34,16 @@ FreeGoods FreeOf(const ActivityShop_Data& row)
 // Every glint that is spent here brings balloon gas, in the same reward.
 void Buy(const ActivityShop_Data& row)
 {
-	constexpr std::pair<int, int> told[]{{600002, 8}, {600003, 9}}; // tokens, and the reason to report
+	constexpr int firstPriced = 600002, lastTold = 600003; // only tokens are reported
 	if(PlayerDataManager::GetItemNum(Item::Glints) < row.NeedDiamond) return;
 	GlobeFunction::OpenReward(
 	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
 	GlintsWithGas() = row.NeedDiamond;
 	PlayerDataManager::AddItemNum(Item::Glints, -row.NeedDiamond);
 	GlintsWithGas() = 0;
-	for(const auto& [goods, reason] : told)
-		if(goods == row.ID) NoskLogManager::Instance().LogGems(row.NeedDiamond, 0, reason);
+	if(row.ID <= lastTold)
+		NoskLogManager::Instance().LogGems(
+		    row.NeedDiamond, {}, GlintsFor(int(GlintsFor::FirstModeGoods) + row.ID - firstPriced));
 }
 
 void Take(const ActivityShop_Data& row, bool film)

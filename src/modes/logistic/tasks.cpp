@@ -45,10 +45,9 @@ void LogisticsBaseTaskPanel::OnShow(UIDataBase* data)
 
 bool LogisticsBaseTaskPanel::Claim(int task)
 {
-	constexpr int fromTasks = 2;
 	const OrderedMap<int, double> reward = List().ClaimTask(task);
 	if(reward.Empty()) return false;
-	NoskLogManager::Instance().LogGemsIn(reward, fromTasks);
+	NoskLogManager::Instance().LogGemsIn(reward, GlintsFrom::Tasks);
 	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
 	return true;
 }

@@ -91,10 +91,9 @@ void ShowSteps(Object& steps, Object& shelves, const PointsTrack& track, const f
 
 bool ClaimStep(PointsTrack track, int number)
 {
-	constexpr int fromSteps = 7;
 	const optional<RewardInfo> reward = track.Claim(number);
 	if(!reward) return false;
-	NoskLogManager::Instance().LogGemsIn({{reward->rewardId, reward->rewardNum}}, fromSteps);
+	NoskLogManager::Instance().LogGemsIn({{reward->rewardId, reward->rewardNum}}, GlintsFrom::Gifts);
 	GlobeFunction::OpenReward({{reward->rewardId, reward->rewardNum}}, OpenType::DataAndView);
 	return true;
 }

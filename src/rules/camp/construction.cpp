@@ -56,14 +56,13 @@ Construction::Answer Construction::Raise(BuildTrack track, int building, bool is
 
 Construction::Answer Construction::BuyArtifact(int building)
 {
-	constexpr int forRelics = 14;
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(building);
 	BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(building);
 	if(!row || row->ArtifactId == 0 || !build || build->artifactLv >= 1) return Waits;
 	if(PlayerDataManager::GetItemNum(Item::Glints) < row->ArtifactCost) return Short;
 	PlayerDataManager::AddItemNum(Item::Glints, -row->ArtifactCost);
 	build->AddArtifact();
-	NoskLogManager::Instance().LogGems(row->ArtifactCost, 0, forRelics);
+	NoskLogManager::Instance().LogGems(row->ArtifactCost, {}, GlintsFor::Relic);
 	NoskLogManager::Instance().LogArtifact(row->ArtifactId);
 	return Done;
 }
@@ -97,12 +96,11 @@ int Construction::Price(int building, Haste how)
 
 Construction::Answer Construction::PayHaste(int building, Haste how)
 {
-	constexpr int forBuildingTime = 13;
 	const int price = Price(building, how), item = how == Haste::Glints ? Item::Glints : Item::Whistles;
 	if(!Contains(GlobeFunction::getIsBuildAndBuildUp(), building)) return Waits;
 	if(PlayerDataManager::GetItemNum(item) < price) return Short;
 	PlayerDataManager::AddItemNum(item, -price);
-	if(how == Haste::Glints) NoskLogManager::Instance().LogGems(price, 0, forBuildingTime);
+	if(how == Haste::Glints) NoskLogManager::Instance().LogGems(price, {}, GlintsFor::BuildingTime);
 	return Done;
 }
 

@@ -161,7 +161,7 @@ OrderedMap<int, double> VidudodIdadeData::OpenChest(int id)
 	const auto& chest = *VidudodIdadeTicketsTreasure_Manage::GetDataByID(id);
 	OrderedMap<int, double> rewards;
 	for(size_t i = 0; i < chest.Box.size(); ++i) rewards[chest.Box[i]] += chest.RewarNum[i];
-	NoskLogManager::Instance().LogGemsIn(rewards, FromField);
+	NoskLogManager::Instance().LogGemsIn(rewards, GlintsFrom::TreasureField);
 	return rewards;
 }
 

@@ -13,7 +13,6 @@ struct VidudodIdadeCheck_Data;
 struct VidudodIdadeData
 {
 	static constexpr int Ticket = 9001; // the item that a dig costs
-	static constexpr int FromField = 8; // how the glints found here are reported
 	static constexpr std::array<int, 3> RingSizes{4, 12, 20};
 
 	struct Ring

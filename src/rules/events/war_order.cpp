@@ -93,7 +93,7 @@ vector<VidudodIdadeData::Find> WarOrderData::Dig()
 	const vector<VidudodIdadeData::Find> finds = vidudodIdadeData->Dig();
 	OrderedMap<int, double> rewards;
 	for(const VidudodIdadeData::Find& find : finds) rewards[find.reward.rewardId] += find.reward.rewardNum;
-	NoskLogManager::Instance().LogGemsIn(rewards, VidudodIdadeData::FromField);
+	NoskLogManager::Instance().LogGemsIn(rewards, GlintsFrom::TreasureField);
 	PlayerDataManager::g_playerData().Keep(rewards);
 	return finds;
 }
@@ -125,7 +125,7 @@ bool WarOrderData::BuyLevel()
 	if(!IsPlaying() || curLevel >= LastLevel || PlayerDataManager::GetItemNum(Item::Glints) < LevelPrice) return false;
 	PlayerDataManager::AddItemNum(Item::Glints, -LevelPrice);
 	AddLevelForExp(1);
-	NoskLogManager::Instance().LogGems(LevelPrice, 0, 12);
+	NoskLogManager::Instance().LogGems(LevelPrice, {}, GlintsFor::SeasonLevel);
 	return true;
 }
 

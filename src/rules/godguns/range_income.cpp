@@ -89,7 +89,6 @@ RewardInfo PrizeOf(const Slot_Data& row, int bet)
 
 optional<RangeSpin> SpinDrum(int bet)
 {
-	constexpr int fromDrum = 5;
 	const auto& rows = Slot_Manage::DataArray();
 	if(rows.empty() || !Spend(Item::RangeTokens, SpinPrice(bet))) return {};
 	++Save().playSlotCount;
@@ -97,7 +96,7 @@ optional<RangeSpin> SpinDrum(int bet)
 	const Spin spin = DrawSlot(SlotRows(rows));
 	const RewardInfo prize = PrizeOf(rows[spin.row], bet);
 	PlayerDataManager::AddItemNum(prize.rewardId, prize.rewardNum);
-	NoskLogManager::Instance().LogGemsIn({{prize.rewardId, prize.rewardNum}}, fromDrum);
+	NoskLogManager::Instance().LogGemsIn({{prize.rewardId, prize.rewardNum}}, GlintsFrom::Drum);
 	return RangeSpin{spin.symbols, prize};
 }
 
@@ -120,9 +119,10 @@ RewardInfo GoodsOf(const GunGodSupply_Data& row)
 
 bool PayGoods(const GunGodSupply_Data& row)
 {
-	constexpr int firstPriced = 600002, firstReason = 8;
+	constexpr int firstPriced = 600002;
 	if(!Spend(Item::Glints, row.NeedDiamond)) return false;
-	NoskLogManager::Instance().LogGems(row.NeedDiamond, 0, firstReason + row.ID - firstPriced);
+	NoskLogManager::Instance().LogGems(
+	    row.NeedDiamond, {}, GlintsFor(int(GlintsFor::FirstModeGoods) + row.ID - firstPriced));
 	return true;
 }
 

@@ -44,7 +44,6 @@ PointsTrack ActivityPoints()
 
 OrderedMap<int, double> ClaimFlight(int stop)
 {
-	constexpr int fromStops = 7;
 	ActiveFlyHighestData& flight = Mode().activeFlyHighestData;
 	const Flytohigh_Data* const row = Flytohigh_Manage::GetDataByID(stop);
 	bool* const isTaken = flight.flyHighGetRewardDic.Find(stop);
@@ -57,7 +56,7 @@ OrderedMap<int, double> ClaimFlight(int stop)
 			LogisticBaseManager::AddBuff(row->FlyReward[i]);
 		else
 			reward[row->FlyReward[i]] += row->FlyRewardNum[i];
-	NoskLogManager::Instance().LogGemsIn(reward, fromStops);
+	NoskLogManager::Instance().LogGemsIn(reward, GlintsFrom::Gifts);
 	return reward;
 }
 

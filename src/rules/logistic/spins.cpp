@@ -66,7 +66,6 @@ WheelRound Turn(int lights)
 
 optional<DrumSpin> SpinLuckyDrum(int bet)
 {
-	constexpr int fromDrum = 5;
 	const auto& table = Slots_Manage::DataArray();
 	if(table.empty() || !Pay(bet)) return {};
 	const Spin drawn = DrawSlot(SlotRows(table));
@@ -74,7 +73,7 @@ optional<DrumSpin> SpinLuckyDrum(int bet)
 	DrumSpin spin{drawn.symbols};
 	Add(spin.won, row.SlotReward, double(row.SlotRewardNum) * bet);
 	if(!spin.won.Empty()) spin.prize = {spin.won.At(0).first, spin.won.At(0).second};
-	NoskLogManager::Instance().LogGemsIn(spin.won, fromDrum);
+	NoskLogManager::Instance().LogGemsIn(spin.won, GlintsFrom::Drum);
 	Give(spin.won);
 	return spin;
 }

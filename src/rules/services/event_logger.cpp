@@ -30,9 +30,9 @@ void NoskLogManager::TaskComplete(int taskID)
 	    "Tolu_task_Success", {{"Tolu_task", std::to_string(taskID)}, {"Tolu_task_finish", "1"}});
 }
 
-void NoskLogManager::LogGemsIn(const OrderedMap<int, double>& rewards, int getway)
+void NoskLogManager::LogGemsIn(const OrderedMap<int, double>& rewards, GlintsFrom getway)
 {
-	if(const double* const found = rewards.Find(Item::Glints)) LogGems(ToInt64(*found), getway, 0);
+	if(const double* const found = rewards.Find(Item::Glints)) LogGems(ToInt64(*found), getway);
 }
 
 }

@@ -23,6 +23,31 @@ enum class AdPlace
 	IdleIncome // of the stages
 };
 
+// Where glints come from and what they go for, by the numbers under which they are reported.
+enum class GlintsFrom
+{
+	Film = 1,
+	Tasks,
+	Drum = 5, // of the side modes
+	Packs, // of glints
+	Gifts, // packs of goods, and what reaching something brings
+	TreasureField,
+	SeasonPass,
+	Card
+};
+
+enum class GlintsFor
+{
+	MissingItems = 2,
+	PedlarBox,
+	CaptainBox,
+	FirstCrate, // one number for each of the three
+	FirstModeGoods = 8, // one for each that the shops of the side modes sell for glints
+	SeasonLevel = 12,
+	BuildingTime,
+	Relic
+};
+
 // Every notable moment of the game is told here. Three of them are reported to the analytics service; the others are
 // only named, for a service that wants them.
 struct NoskLogManager : CSingletonMono<NoskLogManager>
@@ -30,13 +55,13 @@ struct NoskLogManager : CSingletonMono<NoskLogManager>
 	void LogBuild(int id); // a new building stands
 	void WatchAD(int adID, int click, int accept); // a place of films was tapped, or its film was paid for
 	void TaskComplete(int taskID); // the reward of a chapter's task was taken
-	void LogGemsIn(const OrderedMap<int, double>& rewards, int getway); // those that are among them
+	void LogGemsIn(const OrderedMap<int, double>& rewards, GlintsFrom getway); // those that are among them
 
 	void LogRegist() {}
 	void LogLogin() {}
 	void Loginout(const string& /*sceneName*/) {}
 	void LogItem(int /*itemID*/, int64_t /*num*/) {}
-	void LogGems(int64_t /*num*/, int /*getway*/, int /*consumeway*/) {}
+	void LogGems(int64_t /*num*/, GlintsFrom /*getway*/, GlintsFor /*consumeway*/ = {}) {}
 	void LogWaste(int /*id*/, int /*explore*/, int /*digNum*/) {}
 	void LogHero(int /*id*/, int /*heroLv*/) {}
 	void LogSurvivor(int /*dieNum*/, int /*dieType*/, int /*strikeNum*/) {}

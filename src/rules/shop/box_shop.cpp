@@ -14,14 +14,9 @@ namespace {
 
 void Pay(const Box_Data& box)
 {
-	enum
-	{
-		ForPedlar = 3,
-		ForCaptain
-	};
 	PlayerDataManager::AddItemNum(Item::Glints, -box.BoxDiamond);
-	if(box.ID == 100002) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForPedlar);
-	if(box.ID == 100003) NoskLogManager::Instance().LogGems(box.BoxDiamond, 0, ForCaptain);
+	if(box.ID == 100002) NoskLogManager::Instance().LogGems(box.BoxDiamond, {}, GlintsFor::PedlarBox);
+	if(box.ID == 100003) NoskLogManager::Instance().LogGems(box.BoxDiamond, {}, GlintsFor::CaptainBox);
 }
 
 }

@@ -61,7 +61,7 @@ double TakeDailyDiamonds()
 	const Medal_Data* const card = Medal_Manage::GetDataByID(ShopMedalData::Month);
 	if(!card || !PlayerDataManager::shopMedalData().SetGiveDiamondMedal()) return 0;
 	Module<ShopEvents>().ShopBuyMedelEvent.Raise(card->ID);
-	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, 10, 0);
+	NoskLogManager::Instance().LogGems(card->MedalDiamondDaily, GlintsFrom::Card);
 	return GiveGlints(card->MedalDiamondDaily);
 }
 
@@ -76,7 +76,7 @@ OrderedMap<int, double> CrateYield(const SupplyCrate_Data& crate)
 
 bool PayCrate(const SupplyCrate_Data& crate)
 {
-	constexpr int firstCrate = 400001, firstReason = 5;
+	constexpr int firstCrate = 400001;
 	const Item_Data* const item = Item_Manage::GetDataByID(crate.ItemId);
 	const bool isOwned = PlayerDataManager::GetItemNum(crate.ItemId) > 0;
 	if(!item || (!isOwned && PlayerDataManager::GetItemNum(Item::Glints) < item->Diamond)) return false;
@@ -86,7 +86,7 @@ bool PayCrate(const SupplyCrate_Data& crate)
 		PlayerDataManager::AddItemNum(Item::Glints, -item->Diamond);
 	NoskLogManager& log = NoskLogManager::Instance();
 	log.OpenBox(crate.ID, int(isOwned ? BoxOpening::Free : BoxOpening::Glints));
-	if(!isOwned) log.LogGems(item->Diamond, 0, firstReason + crate.ID - firstCrate);
+	if(!isOwned) log.LogGems(item->Diamond, {}, GlintsFor(int(GlintsFor::FirstCrate) + crate.ID - firstCrate));
 	return true;
 }
 
@@ -129,8 +129,7 @@ namespace {
 
 OrderedMap<int, double> Reported(OrderedMap<int, double> reward)
 {
-	constexpr int fromGifts = 7;
-	NoskLogManager::Instance().LogGemsIn(reward, fromGifts);
+	NoskLogManager::Instance().LogGemsIn(reward, GlintsFrom::Gifts);
 	return reward;
 }
 

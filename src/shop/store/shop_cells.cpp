@@ -134,7 +134,7 @@ void ShopDiamondCell::Buy()
 	RunAciton();
 	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())
 		panel->ShowReward(RewardInfo{1001, glints}, false);
-	NoskLogManager::Instance().LogGems(int64_t(glints), 6, 0);
+	NoskLogManager::Instance().LogGems(int64_t(glints), GlintsFrom::Packs);
 }
 
 // The first purchase is the best one: until then the bonus takes turns with the words that say so.
