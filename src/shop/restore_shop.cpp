@@ -4,6 +4,7 @@
 #include "config/shop_tables.h"
 #include "game/reward_grant.h"
 #include "rules/events/war_order.h"
+#include "rules/godguns/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
 #include "rules/shop/gift_packs.h"
@@ -94,7 +95,8 @@ void RestoreShop::BuyAstralGift() { Give(TakeNextOfChain()); }
 
 void RestoreShop::BuyPigBank(int)
 {
-	GlobeFunction::OpenReward({{Item::RangeTokens, BreakPiggyBank()}}, OpenType::DataAndView);
+	const double coins = PlayerDataManager::godGunsSaveData().BreakPiggyBank(Item::RangeTokens);
+	GlobeFunction::OpenReward({{Item::RangeTokens, coins}}, OpenType::DataAndView);
 }
 void RestoreShop::BuyWeapons() { TakeWeaponPack(); }
 void RestoreShop::BuyActiveBuffGift(int id) { TakeBonusStand(id); }

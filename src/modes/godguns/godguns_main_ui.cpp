@@ -123,7 +123,7 @@ void GodGunsMainUI::RefreshBadges()
 	const int complete = tasks ? tasks->getComTaskNum() : 0;
 	taskTip->Show(complete > 0);
 	taskNumText->Set(std::to_string(complete));
-	const PiggyFill piggy(Save().curPiggyBankId, Save().useCoinNum);
+	const PiggyFill piggy(Save());
 	piggyProgressTxt->Set(piggy.words);
 	piggyProgressImg->fill = piggy.share;
 	directGiftPackBtn->object.Show(!PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere().empty());

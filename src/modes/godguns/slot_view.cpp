@@ -108,8 +108,7 @@ void SlotView::RefreshCoin()
 
 void SlotView::RefreshPiggy()
 {
-	const GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
-	const PiggyFill fill(save.curPiggyBankId, save.useCoinNum);
+	const PiggyFill fill(PlayerDataManager::godGunsSaveData());
 	piggyProgressTxt->Set(fill.words);
 	piggyProgressImg->fill = fill.share;
 }

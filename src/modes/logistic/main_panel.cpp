@@ -206,7 +206,7 @@ void LogisticMainUI::ShowDay()
 
 void LogisticMainUI::ShowPiggyBank()
 {
-	const PiggyFill piggy = PiggyBankFill();
+	const PiggyFill piggy(Mode().activePiggyBankData);
 	piggyProgressTxt->Set(piggy.words);
 	piggyProgressImg->fill = piggy.share;
 }

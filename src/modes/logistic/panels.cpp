@@ -58,12 +58,6 @@ double& GlintsWithGas()
 	return Module<Spending>().glints;
 }
 
-PiggyFill PiggyBankFill()
-{
-	const ActivePiggyBankData& piggy = PlayerDataManager::logisticsBaseData().activePiggyBankData;
-	return {piggy.curPiggyBankId, piggy.useCoinNum};
-}
-
 void ShowWon(const OrderedMap<int, double>& rewards)
 {
 	vector<RewardInfo> shown;

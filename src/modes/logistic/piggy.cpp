@@ -14,13 +14,11 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	static ActivePiggyBankData& Piggy() { return PlayerDataManager::logisticsBaseData().activePiggyBankData; }
 	Bank Now() const override
 	{
 		const ActivityProfile& profile = CurrentProfile();
-		return {Piggy().curPiggyBankId, Piggy().useCoinNum, profile.coin, Words(profile.coinName)};
+		return {PlayerDataManager::logisticsBaseData().activePiggyBankData, profile.coin, Words(profile.coinName)};
 	}
-	double Break() override { return Piggy().Open(); }
 };
 HOST_COMPONENT_OF(LogisticPiggyBankView, PiggyBankPanel)
 

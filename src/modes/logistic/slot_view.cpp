@@ -135,7 +135,7 @@ void LogisticSlotView::ShowPrize(bool isShown)
 
 void LogisticSlotView::ShowPiggyBank(float seconds)
 {
-	const PiggyFill fill = PiggyBankFill();
+	const PiggyFill fill(PlayerDataManager::logisticsBaseData().activePiggyBankData);
 	piggyProgressTxt->Set(fill.words);
 	To(piggyProgressImg->object, property::Fill, fill.share, seconds);
 }

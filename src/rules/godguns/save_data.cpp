@@ -55,7 +55,6 @@ void GodGunsSaveData::Reset()
 	fresh.playCount = playCount;
 	fresh.integralData = std::move(integralData);
 	fresh.weaponsDic[firstWeapon] = {firstWeapon};
-	fresh.curPiggyBankId = 1001;
 	*this = std::move(fresh);
 	PlayerDataManager::payGiftPackData().directGiftPackData.activityGiftPackInfoDic.Clear();
 	PlayerDataManager::ClearActiveData(activeID);

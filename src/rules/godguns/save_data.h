@@ -1,6 +1,7 @@
 #pragma once
 #include "host/basics/datetime.h"
 #include "rules/godguns/guns_tasks.h"
+#include "rules/piggy_bank.h"
 #include "rules/points_track.h"
 
 namespace TessaryGame {
@@ -25,8 +26,9 @@ struct GodGunsWeaponsDataInfo
 };
 
 // The player's run through the Night Range: how far he is, his weapons, and the counters of its shop and games. Stages
-// are numbered from 1001, which players know as the first. All weapons have one level.
-struct GodGunsSaveData : DataBase
+// are numbered from 1001, which players know as the first. All weapons have one level. The piggy bank's fields are
+// saved among the others.
+struct GodGunsSaveData : DataBase, ActivePiggyBankData
 {
 	static constexpr int firstStage = 1001, firstWeapon = 1001, packWeapon = 1005; // the last one is sold
 
@@ -47,7 +49,6 @@ struct GodGunsSaveData : DataBase
 	DateTime adCountDownOverTime;
 	bool isFirstPlayGunGod = true; // no stage of this run was entered yet
 	int playCount = 0; // over all runs
-	int curPiggyBankId = 0, lastPiggyBankSaveCoin = 0, useCoinNum = 0;
 	int playSlotCount = 0;
 	bool isDouble = false; // the weapon pack was bought: gold and points count three times
 

@@ -7,6 +7,7 @@
 #include "rules/logistic/tasks.h"
 #include "rules/logistic/timed_buffs.h"
 #include "rules/logistic/tracks.h"
+#include "rules/piggy_bank.h"
 
 namespace TessaryGame {
 

@@ -1,8 +1,6 @@
 #include "rules/logistic/tracks.h"
-#include "config/gift_tables.h"
 #include "config/json_manager.h"
 #include "config/logistic_rank_tables.h"
-#include "host/basics/numbers.h"
 #include "host/files/fields.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -11,7 +9,6 @@
 namespace TessaryGame {
 
 HOST_FIELDS(ActiveFlyHighestData, flyHight, flyContentInitY, flyHelicopterInitY, lastFuelBottle, flyHighGetRewardDic)
-HOST_FIELDS(ActivePiggyBankData, curPiggyBankId, lastPiggyBankSaveCoin, useCoinNum)
 HOST_FIELDS_OF(LogisticsIntegralData, IntegralData, curLevel)
 
 void ActiveFlyHighestData::UpdateData()
@@ -26,17 +23,6 @@ int ActiveFlyHighestData::GetMinGas() const
 	for(const Flytohigh_Data& step : Flytohigh_Manage::DataArray())
 		if(const bool* const isTaken = flyHighGetRewardDic.Find(step.FlyId); isTaken && !*isTaken) return step.FlyReach;
 	return 0;
-}
-
-double ActivePiggyBankData::Open()
-{
-	constexpr int lastBank = 1003;
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(curPiggyBankId);
-	if(!bank) return 0;
-	lastPiggyBankSaveCoin = ToInt(bank->Restitution + PlayerDataManager::GetItemNum(CurrentProfile().coin));
-	useCoinNum = 0;
-	curPiggyBankId = std::min(curPiggyBankId + 1, lastBank);
-	return bank->Restitution;
 }
 
 void LogisticsIntegralData::Init()

@@ -18,15 +18,6 @@ struct ActiveFlyHighestData
 	void Fields(FieldList&);
 };
 
-// The piggy bank: coins that are spent on spins fill it, and once full it can be bought. Larger ones follow.
-struct ActivePiggyBankData
-{
-	int curPiggyBankId = 1001, lastPiggyBankSaveCoin = 0, useCoinNum = 0;
-
-	double Open(); // coins for the player; the next bank begins to fill
-	void Fields(FieldList&);
-};
-
 // The way of points.
 struct LogisticsIntegralData : IntegralData
 {

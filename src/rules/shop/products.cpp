@@ -204,18 +204,6 @@ OrderedMap<int, double> TakeEncounter()
 
 // --- Side modes -------------------------------------------------------------------
 
-double BreakPiggyBank()
-{
-	constexpr int lastBank = 1003;
-	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	const PiggyBank_Data* const bank = PiggyBank_Manage::GetDataByID(mode.curPiggyBankId);
-	if(!bank) return 0;
-	mode.lastPiggyBankSaveCoin = bank->Restitution + int(PlayerDataManager::GetItemNum(Item::RangeTokens));
-	mode.useCoinNum = 0;
-	mode.curPiggyBankId = std::min(mode.curPiggyBankId + 1, lastBank);
-	return bank->Restitution;
-}
-
 void TakeWeaponPack()
 {
 	GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();

@@ -38,7 +38,6 @@ OrderedMap<int, double> TakeAccumulated(); // the same steps in the offer that s
 OrderedMap<int, double> TakeEncounter(); // the day's gift; nothing while it is not due
 
 // Of the side modes.
-double BreakPiggyBank(); // coins; the next bank begins to fill
 void TakeWeaponPack(); // the last weapon of the shooter mode, and three times its gold and points
 void TakeBonusStand(int activity); // all bonuses of an activity, once
 

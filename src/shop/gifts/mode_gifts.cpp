@@ -78,21 +78,18 @@ void ActivtyBuffGift::OnHide()
 
 HOST_COMPONENT_OF(PiggyBankPanel, UIBase, buyBtn, progressImg, coinImg, progressTxt, desTxt, piggySkeleton)
 
-PiggyFill::PiggyFill(int bank, int spent)
+PiggyFill::PiggyFill(const ActivePiggyBankData& piggy)
 {
-	const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank);
+	const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(piggy.curPiggyBankId);
 	const int needed = row ? row->CollectNum : 0;
-	words = std::to_string(std::min(spent, needed)) + " / " + std::to_string(needed);
-	if(needed > 0) share = float(spent) / float(needed);
+	words = std::to_string(std::min(piggy.useCoinNum, needed)) + " / " + std::to_string(needed);
+	if(needed > 0) share = float(piggy.useCoinNum) / float(needed);
 }
 
 PiggyBankPanel::Bank PiggyBankPanel::Now() const
 {
-	const GodGunsSaveData& mode = PlayerDataManager::godGunsSaveData();
-	return {mode.curPiggyBankId, mode.useCoinNum, Item::RangeTokens, Words("range_token.tokens")};
+	return {PlayerDataManager::godGunsSaveData(), Item::RangeTokens, Words("range_token.tokens")};
 }
-
-double PiggyBankPanel::Break() { return BreakPiggyBank(); }
 
 void PiggyBankPanel::OnInit()
 {
@@ -112,9 +109,9 @@ Routine PiggyBankPanel::Watch()
 	while(true)
 	{
 		const Bank bank = Now();
-		const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank.id);
+		const PiggyBank_Data* const row = PiggyBank_Manage::GetDataByID(bank.piggy.curPiggyBankId);
 		if(!row) co_return;
-		const PiggyFill fill(bank.id, bank.spent);
+		const PiggyFill fill(bank.piggy);
 		desTxt->Set(Words("range_offers.spend_and_get", row->CollectNum, row->Restitution, bank.coinName));
 		progressTxt->Set(fill.words);
 		buyBtn->object.Find<Text>()->Set(PriceTag(row->Price));
@@ -136,10 +133,11 @@ Routine PiggyBankPanel::Fidget()
 // The coins are the player's before the pig has shaken them out.
 void PiggyBankPanel::GetReward()
 {
-	if(PiggyFill(Now().id, Now().spent).share < 1) return;
+	const Bank bank = Now();
+	if(PiggyFill(bank.piggy).share < 1) return;
 	StopRoutines();
 	buyBtn->usable = false;
-	const RewardInfo back{Now().coin, Break()};
+	const RewardInfo back{bank.coin, bank.piggy.BreakPiggyBank(bank.coin)};
 	PlayerDataManager::AddItemNum(back.rewardId, back.rewardNum);
 	piggySkeleton->Restart();
 	piggySkeleton->Play("open", Loop::Once, [this, back] {

@@ -4,6 +4,8 @@
 
 namespace TessaryGame {
 
+struct ActivePiggyBankData;
+
 // The bonus stand of an activity: all of its bonuses at once, and only once.
 class ActivtyBuffGift : public UIBase
 {
@@ -28,7 +30,7 @@ struct PiggyFill
 	string words;
 	float share = 0;
 
-	PiggyFill(int bank, int spent);
+	explicit PiggyFill(const ActivePiggyBankData& piggy);
 };
 
 // The piggy bank of a side mode. It fills while coins are spent there, and gives some back when it is broken. This is
@@ -43,12 +45,11 @@ public:
 protected:
 	struct Bank
 	{
-		int id = 0, spent = 0;
+		ActivePiggyBankData& piggy;
 		int coin = 0;
 		string coinName;
 	};
 	virtual Bank Now() const;
-	virtual double Break(); // coins for the player; the next bank begins to fill
 
 private:
 	Routine Watch();
