@@ -1,6 +1,4 @@
 #include "heroes/science_panel.h"
-#include "config/items.h"
-#include "config/json_manager.h"
 #include "config/science_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
@@ -12,7 +10,6 @@
 #include "game/ui/widgets.h"
 #include "heroes/up_science_item.h"
 #include "host/files/fields.h"
-#include "rules/camp/chapter_base.h"
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
@@ -112,18 +109,7 @@ void SciencePanel::OnShow(UIDataBase*)
 	selectScienceItemID = 0;
 	upScienceItem->object.Hide();
 	Refresh();
-	BeginGuide();
-}
-
-// The tutorial spends insight, so there must be some.
-void SciencePanel::BeginGuide()
-{
-	constexpr int enough = 100;
-	const bool isDue = HasGuides() && JsonManager::Get().chapterGuideDic.contains(ResearchGuide) &&
-	    !PlayerDataManager::GetCurChapter().newbieDic.Has(ResearchGuide);
-	if(!isDue) return;
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ResearchGuide));
-	if(PlayerDataManager::GetItemNum(Item::Insight) < enough) PlayerDataManager::AddItemNum(Item::Insight, enough);
+	if(Research::BeginLesson()) UIMgr::ShowPanel<GuidePanel>(GuidePanelData(ResearchGuide));
 }
 
 void SciencePanel::Refresh()

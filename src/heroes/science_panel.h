@@ -64,7 +64,6 @@ public:
 
 private:
 	void PlayOn(Object& effect, int scienceItemID);
-	void BeginGuide();
 	int selectScienceItemID = 0; // 0: none
 	vector<Ref<ScienceTypeItem>> scienceTypeItems;
 	Ref<UpScienceItem> upScienceItem;

@@ -1,10 +1,13 @@
 #include "rules/heroes/research.h"
 #include "config/app_const.h"
 #include "config/items.h"
+#include "config/json_manager.h"
 #include "config/science_tables.h"
 #include "engine/time_help.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
@@ -70,6 +73,16 @@ Research::Answer Research::Finish(int scienceItemID)
 	const Answer answer = Pay(Cost{Item::Glints, double(price)});
 	if(answer == Answer::Done) Saved().LevelUP(scienceItemID);
 	return answer;
+}
+
+bool Research::BeginLesson()
+{
+	constexpr int enough = 100;
+	if(!HasGuides() || !JsonManager::Get().chapterGuideDic.contains(ResearchGuide) ||
+	    PlayerDataManager::GetCurChapter().newbieDic.Has(ResearchGuide))
+		return false;
+	if(PlayerDataManager::GetItemNum(Item::Insight) < enough) PlayerDataManager::AddItemNum(Item::Insight, enough);
+	return true;
 }
 
 }

@@ -26,6 +26,8 @@ struct Research
 	static int SecondsLeft(int scienceItemID); // of the running level-up
 	static int FinishPrice(int scienceItemID); // in glints
 	static Answer Finish(int scienceItemID);
+
+	static bool BeginLesson(); // whether the tutorial of research is due; it finds the insight that it spends
 };
 
 }

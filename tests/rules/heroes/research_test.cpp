@@ -1,9 +1,11 @@
 // Research: what it costs, how long it takes, and what it brings.
 #include "config/science_tables.h"
 #include "engine/time_help.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tutorial.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -87,6 +89,19 @@ TEST(ResearchTest, BranchesOpenByTheLevelsOfOthersAndTheRedDotTellsWhatCanBeDone
 	EXPECT_FALSE(Saved().IsCanLevelUP()) << "everything is at its top";
 	Saved().LevelUP(Closed);
 	EXPECT_EQ(Saved().GetScienceItemData(Closed)->level, ScienceSaveData::GetMaxLevelScienceItem(Closed));
+}
+
+TEST(ResearchTest, TheLessonFindsWhatItSpendsAndComesOnce)
+{
+	const Camp camp(4);
+	HasGuides() = true;
+	Data::SetItemNum(Insight, 40);
+	EXPECT_TRUE(Research::BeginLesson());
+	EXPECT_EQ(Data::GetItemNum(Insight), 140);
+	EXPECT_TRUE(Research::BeginLesson()) << "who left in its middle begins again";
+	EXPECT_EQ(Data::GetItemNum(Insight), 140);
+	camp.Chapter().newbieDic[ResearchGuide] = 1;
+	EXPECT_FALSE(Research::BeginLesson());
 }
 
 TEST(ResearchTest, LevelsBeyondTheLastCountAsTheLast)
