@@ -18,7 +18,6 @@
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
-#include "rules/item_events.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -66,13 +65,10 @@ void GoHome()
 	GameSceneManager::GoHome();
 }
 
-// Glints that are spent here come back as balloon gas, but for those that have brought theirs already.
-void GiveGas(int item, double amount)
+// Glints that are spent here come back as balloon gas.
+void GiveGas()
 {
-	if(item != Item::Glints || amount >= 0) return;
-	const double spent = std::trunc(-amount) - GlintsWithGas();
-	if(spent < 1) return;
-	GlobeFunction::OpenReward({{FlyFuel, spent}}, OpenType::DataAndView);
+	if(const double gas = Mode().TakeGas(); gas > 0) GlobeFunction::OpenReward({{FlyFuel, gas}}, OpenType::DataAndView);
 }
 
 bool IsOver()
@@ -103,9 +99,6 @@ void LogisticMainUI::OnInit()
 {
 	WireButtons();
 	closeButton = homeBtn;
-	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int item, double amount) {
-		if(object.IsLive()) GiveGas(item, amount);
-	}));
 }
 
 // --- Opening ----------------------------------------------------------------------------
@@ -173,6 +166,7 @@ void LogisticMainUI::Frame(float dt)
 {
 	ShowStocks(dt);
 	ShowDay();
+	GiveGas();
 	isGuided = isGuided && PlayerDataManager::IsHaveNewbie(false);
 	OpenWhatIsDue();
 	HearAuthor();

@@ -49,15 +49,6 @@ Picture ActivityPicture(const char* name, int activity)
 	return AssetManager::Instance().LoadTexture("activityui", name + std::to_string(activity));
 }
 
-double& GlintsWithGas()
-{
-	struct Spending
-	{
-		double glints = 0;
-	};
-	return Module<Spending>().glints;
-}
-
 void ShowWon(const OrderedMap<int, double>& rewards)
 {
 	vector<RewardInfo> shown;

@@ -57,7 +57,6 @@ Picture RivalPicture(int avatar);
 // A picture of this activity: "skillIcon_" gives "skillIcon_1002".
 Picture ActivityPicture(const char* name, int activity);
 
-double& GlintsWithGas(); // that are spent just now, and whose balloon gas comes in the same reward
 void ShowWon(const OrderedMap<int, double>& rewards); // the player has them already
 
 string WonAmount(const GameConsole_Data& prize); // "x10", or minutes of production

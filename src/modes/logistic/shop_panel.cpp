@@ -1,6 +1,5 @@
 #include "modes/logistic/shop_panel.h"
 #include "config/item_tables.h"
-#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
@@ -11,10 +10,8 @@
 #include "modes/logistic/panels.h"
 #include "modes/shared/token_offers.h"
 #include "rules/logistic/profile.h"
-#include "rules/logistic/save_data.h"
-#include "rules/player_data_manager.h"
+#include "rules/logistic/shop.h"
 #include "rules/reward.h"
-#include "rules/services/event_logger.h"
 #include "shop/store/shop_tabs.h"
 
 namespace TessaryGame {
@@ -23,32 +20,15 @@ HOST_COMPONENT_OF(LogisticShopPanel, UIBase, scroll, ShopItemContent, gameTopPla
 
 namespace {
 
-FreeGoods FreeOf(const ActivityShop_Data& row)
-{
-	LogisticsBaseData& mode = PlayerDataManager::logisticsBaseData();
-	return FreeGoods({mode.shopCoinFreeCount, mode.shopCoinADCount, mode.shopToday, mode.isFreeCountDown,
-	                     mode.freeCountDownOverTime, mode.isADCountDown, mode.adCountDownOverTime},
-	    {row.FreeTime, row.WatchAdTime, row.FreeCd, row.WatchAdCd});
-}
-
-// Every glint that is spent here brings balloon gas, in the same reward.
 void Buy(const ActivityShop_Data& row)
 {
-	constexpr int firstPriced = 600002, lastTold = 600003; // only tokens are reported
-	if(PlayerDataManager::GetItemNum(Item::Glints) < row.NeedDiamond) return;
-	GlobeFunction::OpenReward(
-	    {{row.ItemId, double(row.Value)}, {FlyFuel, double(row.NeedDiamond)}}, OpenType::DataAndView);
-	GlintsWithGas() = row.NeedDiamond;
-	PlayerDataManager::AddItemNum(Item::Glints, -row.NeedDiamond);
-	GlintsWithGas() = 0;
-	if(row.ID <= lastTold)
-		NoskLogManager::Instance().LogGems(
-		    row.NeedDiamond, {}, GlintsFor(int(GlintsFor::FirstModeGoods) + row.ID - firstPriced));
+	const OrderedMap<int, double> goods = BuyGoods(row);
+	if(!goods.Empty()) GlobeFunction::OpenReward(goods, OpenType::DataAndView);
 }
 
 void Take(const ActivityShop_Data& row, bool film)
 {
-	FreeGoods goods = FreeOf(row);
+	FreeGoods goods = FreeGoodsOf(row);
 	if(film ? goods.TakeFilm() : goods.TakeFree())
 		GlobeFunction::OpenReward({{row.ItemId, double(row.Value)}}, OpenType::DataAndView);
 }
@@ -62,7 +42,7 @@ TokenGoods GoodsOf(const ActivityShop_Data& row)
 	    .minutes = isTime ? row.Value : 0,
 	    .price = row.NeedDiamond,
 	    .icon = AssetManager::Instance().LoadTexture("activityshopicon", row.GunGodIcon),
-	    .free = [row] { return FreeOf(row); },
+	    .free = [row] { return FreeGoodsOf(row); },
 	    .buy = [row] { Buy(row); },
 	    .take = [row](bool film) { Take(row, film); }};
 }

@@ -1,4 +1,5 @@
 #include "rules/logistic/save_data.h"
+#include "config/items.h"
 #include "config/logistic_shop_tables.h"
 #include "engine/time_help.h"
 #include "host/basics/numbers.h"
@@ -17,7 +18,7 @@ namespace TessaryGame {
 HOST_FIELDS(LogisticsBaseData, activeID, isInit, isFirstOpenUI, acticeScore, gameBuff, activeRankData, isTipGoHome,
     noTipHomeTime, activeSkillData, activePiggyBankData, playSlotCount, activePackContestData, activeFlyHighestData,
     integralData, activeHeroSaveData, logisticsBaseActivtityTaskData, shopCoinFreeCount, shopCoinADCount, shopToday,
-    isFreeCountDown, freeCountDownOverTime, isADCountDown, adCountDownOverTime)
+    isFreeCountDown, freeCountDownOverTime, isADCountDown, adCountDownOverTime, gasDue)
 
 // --- A run ------------------------------------------------------------------------------
 
@@ -39,6 +40,7 @@ void LogisticsBaseData::Reset()
 	activePackContestData.Init(activeID);
 	gameBuff = {};
 	activeFlyHighestData = {};
+	gasDue = 0;
 	activePiggyBankData = {};
 	playSlotCount = 0;
 	logisticsBaseActivtityTaskData.resetTask();
@@ -117,6 +119,7 @@ void LogisticsBaseData::InitPackContestData()
 void LogisticsBaseData::ItemHasChanged(int item, double amount)
 {
 	const ActivityProfile& profile = ProfileOf(activeID);
+	if(item == Item::Glints && amount < 0) gasDue -= amount;
 	if(item == FlyFuel) activeFlyHighestData.UpdateData();
 	if(item == profile.coin && amount < 0)
 		activePiggyBankData.useCoinNum = ToInt(activePiggyBankData.useCoinNum + std::trunc(-amount));

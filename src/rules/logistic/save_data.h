@@ -29,6 +29,7 @@ struct LogisticsBaseData : DataBase
 	int playSlotCount = 0; // spins
 	ActivePackContestData activePackContestData;
 	ActiveFlyHighestData activeFlyHighestData;
+	double gasDue = 0; // balloon gas for spent glints, which the player has still to get
 	LogisticsIntegralData integralData;
 	ActiveHeroSaveData activeHeroSaveData;
 	LogisticsBaseActivtityTaskData logisticsBaseActivtityTaskData;
@@ -52,6 +53,7 @@ struct LogisticsBaseData : DataBase
 
 	// What the player gains and spends here counts for the ranking, the balloon and the piggy bank.
 	void ItemHasChanged(int item, double amount);
+	double TakeGas() { return std::exchange(gasDue, 0); }
 
 	void Fields(FieldList&);
 

@@ -9,6 +9,7 @@
 #include "rules/logistic/manager.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
+#include "rules/logistic/shop.h"
 #include "rules/logistic/spins.h"
 #include "tests/rules/camp.h"
 
@@ -145,6 +146,22 @@ TEST(LogisticPrizes, TheBalloonStopsAtEachRewardFromBelow)
 	EXPECT_FALSE(flight.IsAwardNotClaimed());
 	EXPECT_EQ(Data::GetItemNum(FlyFuel), stops[2].FlyReach + 1) << "gas is not spent";
 	EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops.back().FlyReach + 99), 2000.f * float(stops.size()));
+}
+
+TEST(LogisticPrizes, SpentGlintsBringGasOnceWithWhatTheyBuy)
+{
+	const Visit visit(ParcelYard);
+	const ActivityShop_Data& coins = ActivityShop_Manage::DataArray()[1];
+	Data::SetItemNum(1001, coins.NeedDiamond + 7);
+	const OrderedMap<int, double> bought = BuyGoods(coins);
+	EXPECT_EQ(Amount(bought, coins.ItemId), coins.Value);
+	EXPECT_EQ(Amount(bought, FlyFuel), coins.NeedDiamond);
+	EXPECT_EQ(visit.Mode().TakeGas(), 0);
+
+	EXPECT_TRUE(BuyGoods(coins).Empty());
+	EXPECT_EQ(Data::GetItemNum(1001), 7);
+	Data::AddItemNum(1001, -7); // for anything else
+	EXPECT_EQ(visit.Mode().TakeGas(), 7);
 }
 
 TEST(LogisticPrizes, WhatTheBalloonReachedIsGivenAtHomeWhenTheActivityIsOver)
