@@ -76,12 +76,11 @@ void OffLinePanel::ShowChanges()
 {
 	constexpr float between = 20, tallest = 760;
 	const vector<RewardInfo> changes = Changes();
-	const int count = int(changes.size()),
-	          inRow = count > 12 ? 5
-	    : count > 6              ? 4
-	                             : 3,
-	          rows = (count + inRow - 1) / inRow;
-	const vec2 size = inRow == 5 ? vec2(156, 150) : inRow == 4 ? vec2(200, 184) : vec2(272, 250);
+	const int count = int(changes.size());
+	const auto [inRow, size] = count > 12 ? std::pair(5, vec2(156, 150))
+	    : count > 6                       ? std::pair(4, vec2(200, 184))
+	                                      : std::pair(3, vec2(272, 250));
+	const int rows = (count + inRow - 1) / inRow;
 	gains->Show(count > 0);
 	scrContent->Show();
 	gains->GetRect()->SetSize({860, std::min(float(rows) * (size.y + between) - between, tallest)});
