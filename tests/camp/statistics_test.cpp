@@ -1,5 +1,6 @@
 // The panel of the chapter's economy, and its map of deliveries.
 #include "camp/people/produce_map.h"
+#include "config/items.h"
 #include "host/ui/ui.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -41,8 +42,7 @@ TEST(StatisticsTest, TellsWhatIsShort)
 	const auto height = [&] { return card.GetRect()->Size().y; };
 	const auto top = [&] { return card.Position().y + height() / 2; };
 	const float few = height(), firstTop = top();
-	constexpr int Meals = 1;
-	Data::AddItemNum(Meals, Data::GetCurChapter().toolPeople);
+	Data::AddItemNum(Item::Meals, Data::GetCurChapter().toolPeople);
 	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(1));
 	game.Wait(2);
 	game.Save("deliveries.png");

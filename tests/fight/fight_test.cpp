@@ -1,4 +1,5 @@
 // Fights as a player goes through them: from the list of stages to the next stage, and back to the camp.
+#include "config/items.h"
 #include "config/stage_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -23,7 +24,7 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Courage = 1003;
+using Item::Courage;
 
 struct FightTest : testing::Test
 {

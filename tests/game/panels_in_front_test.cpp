@@ -43,8 +43,8 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Glints = 1001, Courage = 1003, Badges = 1004, Insight = 1008, Odo = 1001, Another = 1004,
-              ManagerCard = 300003;
+using Item::Badges, Item::Courage, Item::Glints, Item::Insight;
+constexpr int Odo = 1001, Another = 1004, ManagerCard = 300003;
 
 // Every word that can be read, and which buttons there are.
 string WordsOf(const Object& panel)

@@ -1,5 +1,6 @@
 // The popups that every part of the game opens: toast, questions, rewards, and buying what is missing.
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/ui/common_popups.h"
@@ -52,7 +53,7 @@ TEST_F(PopupsTest, WordsFitInEveryLanguage)
 	{
 		PlayerDataManager::g_playerData().gameLauguage = language;
 		LanguageManager::InitLanguage();
-		PlayerDataManager::SetItemNum(1001, 0);
+		PlayerDataManager::SetItemNum(Item::Glints, 0);
 		UIMgr::ShowPanel<TipDialog>(TipDialogData(Words("general.glints_missing", 1250), {}));
 		ExpectFits("TipDialog");
 		UIMgr::HideUI<TipDialog>();
@@ -137,17 +138,17 @@ TEST_F(PopupsTest, QuestionsActOnYesOnly)
 
 TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 {
-	const double before = PlayerDataManager::GetItemNum(1001);
+	const double before = PlayerDataManager::GetItemNum(Item::Glints);
 	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(
 	    vector<RewardInfo>{{1001, 10}, {1003, 246912}, {15, 123456789}}, true);
 	ExpectFits("RewardPanel");
-	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 10);
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Glints), before + 10);
 	game.Wait(2);
 	EXPECT_FALSE(UIMgr::GetShowUI<RewardPanel>());
 	UIMgr::OpenUIAndReturnThis<RewardPanel>()->ShowReward(RewardInfo{1001, 250}, true);
 	game.Wait(0.8f);
 	game.Save("big.png");
-	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before + 260);
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Glints), before + 260);
 
 	int told = 0;
 	const auto listening = Module<ItemEvents>().AddDiamondEvent.Listen([&] { ++told; });
@@ -159,27 +160,27 @@ TEST_F(PopupsTest, RewardsAreGrantedOnceAndCloseByThemselves)
 TEST_F(PopupsTest, MissingItemsCostTheirPriceInGlints)
 {
 	const BuyItemData order({{1004, 3.9}}, 0); // parts are not to be had
-	PlayerDataManager::SetItemNum(1001, 0);
+	PlayerDataManager::SetItemNum(Item::Glints, 0);
 	UIMgr::ShowPanel<BuyItem>(order);
 	game.Wait(0.5f);
 	EXPECT_FALSE(game.Find("BuyItem/buybtn")) << "nothing to pay with";
 	const double price = 3. * Item_Manage::GetDataByID(1004)->Diamond;
-	PlayerDataManager::AddItemNum(1001, price);
+	PlayerDataManager::AddItemNum(Item::Glints, price);
 	UIMgr::Show("ShopPanel", {});
 	UIMgr::Hide("ShopPanel"); // with more glints he comes back
 	game.Tap("BuyItem/buybtn");
-	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), price) << "a button that has just appeared spends nothing";
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Glints), price) << "a button that has just appeared spends nothing";
 	game.Wait(0.6f);
 	const double stars = PlayerDataManager::GetItemNum(1004);
 	game.Save("buy.png");
 	game.Tap("BuyItem/buybtn");
 	EXPECT_EQ(PlayerDataManager::GetItemNum(1004), stars + 3);
-	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), 0) << "the price that was shown";
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Glints), 0) << "the price that was shown";
 }
 
 TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 {
-	const double before = PlayerDataManager::GetItemNum(1001);
+	const double before = PlayerDataManager::GetItemNum(Item::Glints);
 	OffLinePanelData data;
 	data.itemDic = {{2, 260}, {1003, 0}, {1001, -35}};
 	data.offlineTime = 3600;
@@ -196,7 +197,7 @@ TEST_F(PopupsTest, AReturningPlayerSeesWhatTheCampDidButGetsItOnlyOnce)
 	game.Tap("OffLinePanel/takeBtn");
 	game.Wait(0.5f);
 	EXPECT_TRUE(UIMgr::GetShowUI<RewardPanel>());
-	EXPECT_EQ(PlayerDataManager::GetItemNum(1001), before);
+	EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Glints), before);
 
 	game.Wait(4);
 	data.itemDic = {{1001, -35}};

@@ -1,4 +1,5 @@
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "game/reward_grant.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/reward.h"
@@ -8,10 +9,10 @@ using namespace TessaryGame;
 
 namespace {
 
+using Item::Glints;
 enum
 {
 	Firewood = 15,
-	Glints = 1001,
 	HalfHourOfFirewood = 5015,
 	TamsinsCard = 3002,
 	SkillCard = 7034,

@@ -1,6 +1,7 @@
 // What players collect for weeks, from its beginning to its end, by taps.
 #include "config/diary_tables.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/heroes.h"
 #include "game/reward_grant.h"
@@ -26,7 +27,7 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Glints = 1001, Courage = 1003, Badges = 1004, Insight = 1008;
+using Item::Badges, Item::Courage, Item::Glints, Item::Insight;
 
 struct Collector : testing::Test
 {

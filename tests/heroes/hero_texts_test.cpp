@@ -1,6 +1,7 @@
 // No text of these panels is cut or runs into another one, in any language and with the largest numbers there are.
 #include "config/diary_tables.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -24,7 +25,7 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Glints = 1001, Courage = 1003, Badges = 1004, Insight = 1008;
+using Item::Badges, Item::Courage, Item::Glints, Item::Insight;
 constexpr double Enormous = 999999999999999;
 
 struct HeroTexts : testing::Test

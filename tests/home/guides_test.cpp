@@ -2,6 +2,7 @@
 // finds what it points at. With GAME_PICTURES set to a folder there is a picture of each step.
 #include "camp/build_panels.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -158,13 +159,13 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 	// What the player has done when these come.
 	static void Prepare(int guide)
 	{
-		constexpr int dormitory = 2, oilPresser = 1003, courage = 1003;
+		constexpr int dormitory = 2, oilPresser = 1003;
 		if(guide == int(GuideID_Enum::GE_AddBed)) GlobeFunction::ClickBuild(dormitory);
 		if(guide == int(GuideID_Enum::GE_ChapterEnd1))
 			ChapterTaskDataManager::Instance()->CompleteAllTaskByCurChapter();
 		if(guide != int(GuideID_Enum::GE_HeroUp)) return;
 		PlayerDataManager::heroSaveData().GainHero(oilPresser, false, 1);
-		PlayerDataManager::SetItemNum(courage, 2000);
+		PlayerDataManager::SetItemNum(Item::Courage, 2000);
 	}
 
 	void Begin(int guide)

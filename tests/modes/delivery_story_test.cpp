@@ -1,4 +1,5 @@
 // A player in the Parcel Yard: he comes through the entrance, spins, claims, shops, packs, and is away when it ends.
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
@@ -69,11 +70,11 @@ TEST_F(DeliveryStory, AWeekInTheParcelYard)
 	Close("LogisticSlotView");
 	EXPECT_FALSE(game.Find("LogisticSlotView"));
 
-	const double glints = Data::GetItemNum(1001), gas = Data::GetItemNum(FlyFuel);
-	Data::AddItemNum(1001, -10);
+	const double glints = Data::GetItemNum(Item::Glints), gas = Data::GetItemNum(FlyFuel);
+	Data::AddItemNum(Item::Glints, -10);
 	game.Wait(4);
 	EXPECT_EQ(Data::GetItemNum(FlyFuel), gas + 10) << "spent glints come back as gas";
-	EXPECT_EQ(Data::GetItemNum(1001), glints - 10);
+	EXPECT_EQ(Data::GetItemNum(Item::Glints), glints - 10);
 
 	Data::AddItemNum(7005, ActivityPoints().At(2).need);
 	game.Wait(2);
@@ -93,11 +94,11 @@ TEST_F(DeliveryStory, AWeekInTheParcelYard)
 	game.Wait(1);
 	EXPECT_TRUE(game.Find("ActivityEndRewardsPanel/flight"));
 	game.Save("activity_end.png");
-	const double before = Data::GetItemNum(1001);
+	const double before = Data::GetItemNum(Item::Glints);
 	const OrderedMap<int, ActivtityRewardInfo> steps = Mode().integralData.allRwardList;
 	game.Tap("ActivityEndRewardsPanel/getBtn");
 	game.Wait(3);
-	EXPECT_GE(Data::GetItemNum(1001), before + 70) << "glints of the balloon's stops";
+	EXPECT_GE(Data::GetItemNum(Item::Glints), before + 70) << "glints of the balloon's stops";
 	EXPECT_EQ(Data::GetItemNum(7004), 0);
 	EXPECT_FALSE(Data::activeGameManageData().isGetEndReward);
 	EXPECT_EQ(Mode().activeID, ToyWorks) << "the next activity has begun";

@@ -1,5 +1,6 @@
 // One door for every press on a building: nobody pays less than the price, and nothing begins that may not.
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "engine/time_help.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/construction.h"
@@ -10,7 +11,8 @@ using enum Construction::Answer;
 
 namespace {
 
-constexpr int Woodshed = 5, Kitchen = 6, Farm = 8, Glints = 1001;
+using Item::Glints;
+constexpr int Woodshed = 5, Kitchen = 6, Farm = 8;
 
 void Stock(Camp& camp, const vector<BuildCost>& costs, double share)
 {

@@ -1,4 +1,5 @@
 // What the player has: items in their places, heroes' cards, and beds.
+#include "config/items.h"
 #include "config/json_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/heroes/hero_save_data.h"
@@ -10,7 +11,8 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Diamonds = 1001, Wood = 15, MinutesOfWood = 5015;
+using Item::Glints;
+constexpr int Wood = 15, MinutesOfWood = 5015;
 
 using Changes = vector<std::pair<int, double>>;
 
@@ -30,18 +32,18 @@ TEST(ItemsTest, ASpendTakesAtMostWhatIsThereAndEveryChangeIsHeard)
 {
 	const Camp camp;
 	HeardChanges heard;
-	Data::SetItemNum(Diamonds, 3);
-	Data::AddItemNum(Diamonds, -5);
-	EXPECT_EQ(Data::GetItemNum(Diamonds), 0);
-	Data::AddItemNum(Diamonds, 4.9);
-	EXPECT_EQ(Data::GetItemNum(Diamonds), 4) << "the player's own items are whole";
+	Data::SetItemNum(Glints, 3);
+	Data::AddItemNum(Glints, -5);
+	EXPECT_EQ(Data::GetItemNum(Glints), 0);
+	Data::AddItemNum(Glints, 4.9);
+	EXPECT_EQ(Data::GetItemNum(Glints), 4) << "the player's own items are whole";
 	EXPECT_EQ(heard.diamondsSpent, 1);
 	EXPECT_EQ(heard.diamondsGained, 1) << "whoever shows glints need not be told by those who give them";
 
 	Data::SetItemNum(Wood, 10);
 	Data::AddItemNum(Wood, -2.5);
 	EXPECT_EQ(Data::GetItemNum(MinutesOfWood), 7.5) << "minutes of wood are counted as wood";
-	EXPECT_EQ(heard.items, (Changes{{Diamonds, -3}, {Diamonds, 4}, {Wood, -2.5}}));
+	EXPECT_EQ(heard.items, (Changes{{Glints, -3}, {Glints, 4}, {Wood, -2.5}}));
 	Data::SetItemNum(Wood, -1);
 	EXPECT_EQ(Data::GetItemNum(Wood), 0);
 }
@@ -56,10 +58,10 @@ TEST(ItemsTest, AnActivityHasItsOwnItemsAndSomeWithoutEnd)
 	EXPECT_EQ(heard.items, (Changes{{Endless, 0}}));
 
 	Data::SetItemNum(Coins, 5);
-	Data::SetItemNum(Diamonds, 5);
+	Data::SetItemNum(Glints, 5);
 	Data::ClearActiveData(ParcelYard);
 	EXPECT_EQ(Data::GetItemNum(Coins), 0);
-	EXPECT_EQ(Data::GetItemNum(Diamonds), 5);
+	EXPECT_EQ(Data::GetItemNum(Glints), 5);
 }
 
 TEST(ItemsTest, TheFirstCardBecomesTheHero)

@@ -1,5 +1,6 @@
 // What lies open around a camp, what can be cleared, and what that gives.
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
@@ -72,14 +73,14 @@ TEST(WastelandRules, RuinsPayOnceAndTellWhatTheyHold)
 {
 	Camp camp;
 	camp.Chapter().newbieDic.Set(1014, 1);
-	constexpr int glints = 1001, bricks = 21;
+	constexpr int bricks = 21;
 	EXPECT_EQ(Wasteland::RuinsWith(bricks), vector{4}) << "although another ruin is in the way";
-	const double before = Camp::Data::GetItemNum(glints);
+	const double before = Camp::Data::GetItemNum(Item::Glints);
 	const vector<RewardInfo> found = Wasteland::Clear(5);
 	ASSERT_EQ(found.size(), 1u);
-	EXPECT_EQ(Camp::Data::GetItemNum(glints), before + found[0].rewardNum);
+	EXPECT_EQ(Camp::Data::GetItemNum(Item::Glints), before + found[0].rewardNum);
 	EXPECT_TRUE(Wasteland::Clear(5).empty());
-	EXPECT_EQ(Camp::Data::GetItemNum(glints), before + found[0].rewardNum);
+	EXPECT_EQ(Camp::Data::GetItemNum(Item::Glints), before + found[0].rewardNum);
 	EXPECT_TRUE(Wasteland::Clear(74).empty());
 	EXPECT_EQ(camp.Chapter().wasteSaveNum, 1) << "somebody was rescued";
 }

@@ -1,4 +1,5 @@
 // Every place that offers a film gives what it shows, once, and only when the film was watched.
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/time_help.h"
 #include "game/panels/services.h"
@@ -23,7 +24,7 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Glints = 1001;
+using Item::Badges, Item::Courage, Item::CourageMinutes, Item::Glints, Item::Insight;
 
 struct FilmPanels : testing::Test
 {
@@ -115,7 +116,7 @@ TEST_F(FilmPanels, TheSmallButtonOffersWhatIsMissing)
 
 TEST_F(FilmPanels, TheScienceBoxPaysThreeTimesForAFilm)
 {
-	constexpr int Science = 2, Insight = 1008;
+	constexpr int Science = 2;
 	MapManager& map = *MapManager::Instance();
 	for(const bool hasFilm : {false, true})
 	{
@@ -209,13 +210,7 @@ private:
 
 struct FilmPlaces : testing::Test
 {
-	enum
-	{
-		Courage = 1003,
-		Badges = 1004,
-		FreeBox = 100001,
-		CourageMinutes = 6003
-	};
+	static constexpr int FreeBox = 100001;
 	struct Place
 	{
 		const char* name;

@@ -1,4 +1,5 @@
 // What authors can open of the shop and its offers, each by its command and seen at work.
+#include "config/items.h"
 #include "engine/area.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/shop.h"
@@ -16,12 +17,8 @@ using Data = PlayerDataManager;
 
 namespace {
 
-enum
-{
-	Glints = 1001,
-	Badges = 1004,
-	PedlarsBox = 100002, // 8 badges, two heroes
-};
+using Item::Badges, Item::Glints;
+constexpr int PedlarsBox = 100002; // 8 badges, two heroes
 
 struct Commands : testing::Test
 {

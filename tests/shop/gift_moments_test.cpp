@@ -2,6 +2,7 @@
 #include "camp/build_panels.h"
 #include "camp/buildings/build_panel_data.h"
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/gift_moments.h"
@@ -33,14 +34,11 @@ using Data = PlayerDataManager;
 
 namespace {
 
+using Item::Badges, Item::Courage;
+
 struct GiftMoments : testing::Test
 {
-	enum
-	{
-		Courage = 1003,
-		Badges = 1004,
-		Driver = 1001
-	};
+	static constexpr int Driver = 1001;
 	Game game;
 
 	void Begin(int chapter)

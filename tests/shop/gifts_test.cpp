@@ -1,5 +1,6 @@
 // Gift packs as a player sees them.
 #include "config/gift_tables.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_triggers.h"
@@ -16,9 +17,9 @@ using namespace TessaryGame;
 
 namespace {
 
+using Item::Glints;
 enum
 {
-	Glints = 1001,
 	RoadBundle = 1001,
 	DiggersKit = 1002, // three times
 	FullCellar = 1003

@@ -1,5 +1,6 @@
 // Every product of the catalogue, bought once.
 #include "config/gift_tables.h"
+#include "config/items.h"
 #include "config/shop_tables.h"
 #include "host/basics/log.h"
 #include "rules/godguns/save_data.h"
@@ -14,7 +15,7 @@ using namespace TessaryGame;
 
 namespace {
 
-double Glints() { return Camp::Data::GetItemNum(1001); }
+double Glints() { return Camp::Data::GetItemNum(Item::Glints); }
 
 }
 
@@ -58,7 +59,7 @@ TEST(Products, OfAllFamiliesGiveWhatTheyHold)
 		const double before = Glints();
 		RestoreProduct(E_ProductType(place));
 		const auto reward = RewardOf(row.ItemId, row.ItemNum);
-		const double* const glints = reward.Find(1001);
+		const double* const glints = reward.Find(Item::Glints);
 		EXPECT_EQ(Glints() - before, glints ? *glints : 0) << row.ID;
 		EXPECT_TRUE(IsSold(row.ID));
 	}
@@ -76,10 +77,10 @@ TEST(Products, OfAllFamiliesGiveWhatTheyHold)
 	for(const E_ProductType bank : {pigbank3, pigbank1, pigbank2, pigbank1})
 	{
 		const int now = range.curPiggyBankId;
-		const double coins = Camp::Data::GetItemNum(7002);
+		const double coins = Camp::Data::GetItemNum(Item::RangeTokens);
 		range.useCoinNum = 5000;
 		RestoreProduct(bank);
-		EXPECT_EQ(Camp::Data::GetItemNum(7002) - coins, PiggyBank_Manage::GetDataByID(now)->Restitution);
+		EXPECT_EQ(Camp::Data::GetItemNum(Item::RangeTokens) - coins, PiggyBank_Manage::GetDataByID(now)->Restitution);
 		EXPECT_EQ(range.curPiggyBankId, std::min(now + 1, 1003));
 		EXPECT_EQ(range.useCoinNum, 0);
 	}

@@ -1,4 +1,5 @@
 // Boxes open before the player's eyes. Whatever happens meanwhile, he has what was in them, once.
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/panels/shop.h"
@@ -14,10 +15,9 @@ using namespace TessaryGame;
 
 namespace {
 
+using Item::Badges, Item::Courage;
 enum
 {
-	Courage = 1003,
-	Badges = 1004,
 	PedlarsBox = 100002, // 45 minutes of courage, 8 badges, two heroes
 	ScrapBox = 100101 // two fragments of the diary
 };

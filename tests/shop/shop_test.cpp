@@ -1,4 +1,5 @@
 // The shop as a player uses it.
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
@@ -16,11 +17,7 @@ using namespace TessaryGame;
 
 namespace {
 
-enum
-{
-	Glints = 1001,
-	Badges = 1004
-};
+using Item::Badges, Item::Glints;
 
 struct Shop : testing::Test
 {

@@ -1,5 +1,6 @@
 // The way into the game and through its scenes, as a player goes it.
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "engine/assets/music_manager.h"
 #include "engine/game_manager.h"
 #include "engine/saves/game_path.h"
@@ -250,14 +251,14 @@ TEST(SaveTest, TheNewestStateThatWasEverWholeComesBack)
 	{
 		Game game;
 		game.Start();
-		Data::g_playerData().SetItemNum(1001, 10);
+		Data::g_playerData().SetItemNum(Item::Glints, 10);
 		Data::SaveBackUpData();
-		Data::g_playerData().SetItemNum(1001, 20);
+		Data::g_playerData().SetItemNum(Item::Glints, 20);
 		Data::SaveData();
 		game.Kill();
 		one.happens(game.folder + "PlayerData.json", game.folder + "BackUpPlayerData.json");
 		game.Start();
-		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), one.diamonds) << one.accident;
+		EXPECT_EQ(Data::g_playerData().GetItemNum(Item::Glints), one.diamonds) << one.accident;
 		EXPECT_TRUE(game.Logged(one.says)) << one.accident;
 	}
 }
@@ -302,15 +303,15 @@ TEST(SaveTest, NoFileInTheFolderBlocksTheStart)
 		SCOPED_TRACE(one.what);
 		Game game;
 		game.Start();
-		Data::g_playerData().SetItemNum(1001, 10);
+		Data::g_playerData().SetItemNum(Item::Glints, 10);
 		Data::SaveBackUpData();
-		Data::g_playerData().SetItemNum(1001, 20);
+		Data::g_playerData().SetItemNum(Item::Glints, 20);
 		Data::SaveData();
 		game.Kill();
 		one.happens(game.folder);
 		game.Start();
 		EXPECT_TRUE(IsInChapter(1));
-		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), one.diamonds);
+		EXPECT_EQ(Data::g_playerData().GetItemNum(Item::Glints), one.diamonds);
 		game.Close();
 		EXPECT_TRUE(Files::Read(game.folder + "PlayerData.json")) << "it goes on saving";
 	}
@@ -320,10 +321,10 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsToldUntilThereIsRoom)
 {
 	Game game;
 	game.Start();
-	Data::g_playerData().SetItemNum(1001, 10);
+	Data::g_playerData().SetItemNum(Item::Glints, 10);
 	Data::SaveData();
 	game.Wait(.1f);
-	Data::g_playerData().SetItemNum(1001, 20);
+	Data::g_playerData().SetItemNum(Item::Glints, 20);
 	{
 		const FullDisk full;
 		for(const bool isTold : {true, false}) // once
@@ -335,7 +336,7 @@ TEST(SaveTest, AFullDiskKeepsTheOldFileAndIsToldUntilThereIsRoom)
 		}
 		game.Kill();
 		game.Start();
-		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+		EXPECT_EQ(Data::g_playerData().GetItemNum(Item::Glints), 10);
 		Data::SaveData();
 		Background::Finish();
 		JumpFight::JumpFightScene(FightSceneType::checkpoint, 1001);
@@ -361,22 +362,22 @@ TEST(SaveTest, WhatWasPaidAndWhatWasBoughtComeFromOneSave)
 	{
 		Game game;
 		game.Start();
-		Data::g_playerData().SetItemNum(1001, 50);
+		Data::g_playerData().SetItemNum(Item::Glints, 50);
 		Data::SaveData();
 		Data::SaveBackUpData();
 		game.Wait(.1f);
 		block(game);
-		Data::g_playerData().SetItemNum(1001, 10);
+		Data::g_playerData().SetItemNum(Item::Glints, 10);
 		Data::heroSaveData().GainHero(1003, false, 1);
 		Data::SaveData();
-		Data::g_playerData().SetItemNum(1001, 0); // this is never saved
+		Data::g_playerData().SetItemNum(Item::Glints, 0); // this is never saved
 		Data::SaveBackUpData();
 		game.Kill();
 		if(!isBlockedAtTheNextStart) free(game);
 		for(int start = 0; start < 2; ++start)
 		{
 			game.Start();
-			EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 10);
+			EXPECT_EQ(Data::g_playerData().GetItemNum(Item::Glints), 10);
 			EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1003));
 			game.Kill();
 			free(game);
@@ -434,7 +435,7 @@ TEST(SaveTest, AFileThatComesWhileTheGameRunsIsKeptUnderAnotherName)
 		std::ofstream(file) << other;
 		for(int save = 1; save < 3; ++save)
 		{
-			Data::g_playerData().SetItemNum(1001, save);
+			Data::g_playerData().SetItemNum(Item::Glints, save);
 			Data::SaveData();
 			Background::Finish();
 		}
@@ -442,7 +443,7 @@ TEST(SaveTest, AFileThatComesWhileTheGameRunsIsKeptUnderAnotherName)
 		EXPECT_FALSE(Files::Exists(file + ".unreadable2")) << "its own file is no stranger's";
 		game.Kill();
 		game.Start();
-		EXPECT_EQ(Data::g_playerData().GetItemNum(1001), 2);
+		EXPECT_EQ(Data::g_playerData().GetItemNum(Item::Glints), 2);
 	}
 }
 
@@ -498,7 +499,7 @@ TEST(SaveTest, SavesOnItsTimersAndWhenThePlayerLeaves)
 		const auto text = Files::Read(game.folder + file);
 		return text && text->find("\"1001\":77") != string::npos;
 	};
-	Data::g_playerData().SetItemNum(1001, 77);
+	Data::g_playerData().SetItemNum(Item::Glints, 77);
 	game.Wait(58);
 	EXPECT_FALSE(saved("PlayerData.json"));
 	game.Wait(3);

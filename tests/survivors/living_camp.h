@@ -1,5 +1,6 @@
 #pragma once
 // The running game with buildings that stand and people who live in them.
+#include "config/items.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/chapter_base.h"
@@ -13,7 +14,7 @@
 struct LivingCamp : testing::Test
 {
 	using Data = TessaryGame::PlayerDataManager;
-	static constexpr int Meals = 1, Greens = 2, Firewood = 15;
+	static constexpr int Meals = TessaryGame::Item::Meals, Greens = TessaryGame::Item::Greens, Firewood = 15;
 	static constexpr int Woodshed = 5, Kitchen = 6, Farm = 8;
 
 	Game game;

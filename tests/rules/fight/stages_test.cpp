@@ -1,6 +1,7 @@
 // The tables of fights, played by the real rules: what can be won, and when.
 #include "config/fight_const.h"
 #include "config/item_tables.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "config/stage_tables.h"
 #include "rules/fight/check_point_save_data.h"
@@ -277,10 +278,9 @@ public:
 private:
 	void Win()
 	{
-		constexpr int badge = 1004;
 		const CheckPoint_Data& row = *CheckPoint_Manage::GetDataByID(1001 + stage++);
 		courage += double(row.LevelCount);
-		if(row.LevelScience == badge) badges += double(row.LevelScienceCount);
+		if(row.LevelScience == Item::Badges) badges += double(row.LevelScienceCount);
 	}
 	// Stars as soon as they can be paid, and levels for the weakest hero.
 	bool Grow()

@@ -33,7 +33,7 @@ TEST(Hunt, EveryStageCanBeWonAndHasAnEnd)
 {
 	const Camp camp{3};
 	Save().Begin(1001);
-	PlayerDataManager::AddItemNum(1001, 480); // the spark rifle's price, saved by then
+	PlayerDataManager::AddItemNum(Item::Glints, 480); // the spark rifle's price, saved by then
 	Hunter hunter;
 	constexpr double pause = 20; // minutes between two hunts, in which the range earns by itself
 	int hunts = 0, lost = 0, lostInARow = 0;

@@ -1,5 +1,6 @@
 // Trials: chains of tasks that count what the player does in a chapter.
 #include "config/hero_tables.h"
+#include "config/items.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_challenges.h"
 #include "rules/shop/shop_events.h"
@@ -11,7 +12,8 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int Glints = 1001, Kitchen = 6;
+using Item::Badges, Item::Glints;
+constexpr int Kitchen = 6;
 
 struct Trials : Camp
 {
@@ -31,7 +33,7 @@ HeroChallenge_Data Row(int id, ChapterTaskType type, int target, int group)
 {
 	return {.ChallTasksID = id,
 	    .ChallRewardType = 2,
-	    .ChallRewardNId = 1004,
+	    .ChallRewardNId = Badges,
 	    .ChallRewardNum = 5,
 	    .ChallType = int(type),
 	    .UpType = 1,

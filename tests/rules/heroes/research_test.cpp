@@ -1,4 +1,5 @@
 // Research: what it costs, how long it takes, and what it brings.
+#include "config/items.h"
 #include "config/science_tables.h"
 #include "engine/time_help.h"
 #include "rules/camp/chapter_base.h"
@@ -14,7 +15,7 @@ using enum Research::Answer;
 
 namespace {
 
-constexpr int Glints = 1001, Insight = 1008;
+using Item::Glints, Item::Insight;
 constexpr int First = int(ScienceItemType::science), Closed = int(ScienceItemType::offlineAddPro);
 
 ScienceSaveData& Saved() { return Data::scienceSaveData(); }

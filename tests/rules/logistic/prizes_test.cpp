@@ -1,4 +1,5 @@
 // The drum, the wheel, the balloon and the end of an activity: everything is paid once and won once.
+#include "config/items.h"
 #include "config/local_json_data_loader.h"
 #include "config/logistic_rank_tables.h"
 #include "config/logistic_shop_tables.h"
@@ -152,15 +153,15 @@ TEST(LogisticPrizes, SpentGlintsBringGasOnceWithWhatTheyBuy)
 {
 	const Visit visit(ParcelYard);
 	const ActivityShop_Data& coins = ActivityShop_Manage::DataArray()[1];
-	Data::SetItemNum(1001, coins.NeedDiamond + 7);
+	Data::SetItemNum(Item::Glints, coins.NeedDiamond + 7);
 	const OrderedMap<int, double> bought = BuyGoods(coins);
 	EXPECT_EQ(Amount(bought, coins.ItemId), coins.Value);
 	EXPECT_EQ(Amount(bought, FlyFuel), coins.NeedDiamond);
 	EXPECT_EQ(visit.Mode().TakeGas(), 0);
 
 	EXPECT_TRUE(BuyGoods(coins).Empty());
-	EXPECT_EQ(Data::GetItemNum(1001), 7);
-	Data::AddItemNum(1001, -7); // for anything else
+	EXPECT_EQ(Data::GetItemNum(Item::Glints), 7);
+	Data::AddItemNum(Item::Glints, -7); // for anything else
 	EXPECT_EQ(visit.Mode().TakeGas(), 7);
 }
 
