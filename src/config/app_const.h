@@ -12,8 +12,8 @@ constexpr std::string_view AtDawn = "5:00"; // day begins
 constexpr int MaxChapter = 5; // the last one
 
 // Needs of survivors: 100 is well fed and well rested.
-constexpr int MaxHunger = 100, MinHunger = 0;
-constexpr int MaxSleep = 100, MinSleep = 0;
+constexpr int MaxHunger = 100;
+constexpr int MaxSleep = 100;
 constexpr int Hunger = 20, Sleep = 20; // below, somebody is hungry or tired
 constexpr int InitialHunger = 30, InitialSleep = 50; // of who has just come
 constexpr double HungerReduction = 20, HungerSleep = 60; // seconds in which a point of food or of rest is used up
@@ -62,13 +62,11 @@ constexpr int LimitedChallengeTime = 3; // days of a chapter's challenge
 constexpr int SevenDayTime = 10; // days of the seven-day event
 constexpr std::array<int, 4> BattlePassOpentime1{
     1001, 14, 3, 1001}; // first season pass, its days, days of rest, the next
-constexpr int BattlePassOpentime2 = 3;
 // A hundredth of this is the highest of 100 draws with which a turned cell of the treasure field hits its middle.
 constexpr int WarOrderBoxProbability = 1;
-// What the notice of the new diary shows: things, amounts, and 2 for a box.
+// What the notice of the new diary shows: things and amounts.
 constexpr std::array<int, 4> DiaryNeePlyeritem{100003, 1004, 100027, 100028};
 constexpr std::array<int, 4> DiaryNeePlyeritemCount{5, 100, 3, 1};
-constexpr std::array<int, 4> DiaryNeePlyeritemType{2, 1, 2, 2};
 
 // Side modes.
 constexpr int SlotConsumption = 5; // coins for a spin at the lowest bet
@@ -76,12 +74,5 @@ constexpr std::array<double, 7> TransportUnitPrice{10, 900, 8100, 8100000, 12000
     26999999430656}; // what a truck brings for each parcel, by storeroom
 constexpr int TruckLoadingTime = 5; // seconds
 constexpr int Event2TruckTimeInterval = 5; // seconds until a truck that has left is back
-
-// No rule reads these.
-constexpr int IllNum = 30;
-constexpr int RescueMedicalTask = 2021;
-constexpr std::array<int, 2> OfflineIllnessTime{4, 8};
-constexpr std::array<int, 2> CureRateInterval{-15, 15};
-constexpr std::array<int, 5> HonorRank{50, 30, 10, 5, 1};
 
 }

@@ -21,7 +21,6 @@ constexpr int HeroLevelMax = 180; // highest hero level
 constexpr int HeroStarMax = 15; // highest hero star
 // scale of hero and monster models in fights and in the GodGuns mode
 constexpr double ModelScale = 1.2000000476837158;
-constexpr int Victorycheer = 1;
 // hours of idle (hang-up) fight rewards before privilege and research extensions
 constexpr int HangupTime = 2;
 // hero levels that unlock the second and third skill steps (the first is level 1)

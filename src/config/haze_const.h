@@ -13,7 +13,6 @@ constexpr int RampantHaze = 3; // first chapter in which the poison cloud runs (
 constexpr std::array<int, 2> RampantHazeTime{5, 0}; // home-screen poison-cloud effect
 // seconds of the chapter camera's smoke effect when haze rises
 constexpr std::array<int, 2> RampantHazeTimeInterval{5, 40};
-constexpr std::array<double, 2> ToxicChange{60, 90};
 constexpr std::array<int, 2> RampantTime{3, 5}; // minutes a poison cloud lasts
 constexpr std::array<int, 2> RampantTimeCD{8, 11}; // minutes until the next poison cloud
 constexpr int RampantTimeStart = 6;

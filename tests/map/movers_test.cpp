@@ -1,7 +1,7 @@
 // What moves along given points, and the Murks of the map.
 #include "host/host.h"
 #include "map/movers/monster_move.h"
-#include "map/movers/simple_move.h"
+#include "map/spare/simple_move.h"
 #include "map/world/point_manager.h"
 #include "tests/rules/camp.h"
 

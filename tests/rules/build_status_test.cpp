@@ -2,11 +2,11 @@
 #include "config/building_tables.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_data_handle.h"
-#include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data.h"
+#include "rules/spare/build_status.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;

@@ -4,7 +4,7 @@
 #include "engine/assets/music_manager.h"
 #include "engine/game_manager.h"
 #include "engine/saves/game_path.h"
-#include "engine/saves/serializ_help.h"
+#include "engine/spare/serializ_help.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/jump_fight.h"

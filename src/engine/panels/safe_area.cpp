@@ -6,7 +6,6 @@
 namespace TessaryEngine {
 
 HOST_COMPONENT(SafeAreaCutRect)
-HOST_COMPONENT(SafeAreaSetting)
 
 float OffHeight()
 {
@@ -44,7 +43,5 @@ void SpreadBehindNotch(Object& panel)
 			rect->SetOffsets(rect->Low(), rect->High() + Notch());
 	}
 }
-
-void SafeAreaSetting::Created() { object.SetPosition(object.Position() - vec3(Notch(), 0)); }
 
 }

@@ -20,11 +20,4 @@ private:
 // Panels stand below the notch, but what lies behind them still reaches the upper edge of the screen.
 void SpreadBehindNotch(Object& panel);
 
-// Moves its element down by the height of the notch.
-struct SafeAreaSetting : Component
-{
-	void Created() override;
-	void Fields(FieldList&) override;
-};
-
 }

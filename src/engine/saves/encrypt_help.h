@@ -4,16 +4,15 @@
 namespace TessaryEngine {
 
 // Byte-level ciphers and digests. None of them guards a secret: they keep small settings from being edited by hand.
-struct EncryptHelp
-{
-	// AES in ECB mode with PKCS#7 padding; the key's bytes are its text. Deciphering what was not enciphered with this
-	// key gives an empty result.
-	static string AES_Encrypt(string_view array, string_view key);
-	static string AES_Decrypt(string_view array, string_view key);
-	static void SimpleEncypt(string& targetData, int Key); // a second application restores the data
-	static string GetRandomByte(); // 30 to 59 random bytes
-	static string GetMD5HashFromFile(const string& fileName); // empty when it cannot be read
-};
+namespace EncryptHelp {
+
+// AES in ECB mode with PKCS#7 padding; the key's bytes are its text. Deciphering what was not enciphered with this key
+// gives an empty result.
+string AES_Encrypt(string_view array, string_view key);
+string AES_Decrypt(string_view array, string_view key);
+void SimpleEncypt(string& targetData, int Key); // a second application restores the data
+
+}
 
 // Texts as Base64 of their cipher.
 struct CEncryptString

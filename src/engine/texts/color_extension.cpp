@@ -1,6 +1,4 @@
 #include "engine/texts/color_extension.h"
-#include "host/basics/log.h"
-#include "host/basics/numbers.h"
 #include "host/ui/text_shape.h"
 
 namespace TessaryEngine {
@@ -14,14 +12,6 @@ vec4 ColorExtension::HtmlStringToColor(string_view text)
 		for(const char digit : text.substr(1)) colour.append(2, digit);
 	}
 	return TextColour(colour).value_or(vec4(0, 0, 0, 1));
-}
-
-void ColorExtension::Example()
-{
-	const vec4 colour = HtmlStringToColor("#C5563CFF");
-	string parts;
-	for(int part = 0; part < 4; ++part) parts += (part ? ", " : "") + Shortest(Round(colour[part], 3));
-	Log("RGBA(" + parts + ")");
 }
 
 }

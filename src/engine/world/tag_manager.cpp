@@ -11,10 +11,4 @@ constexpr const char* tags[]{
 
 string TagManager::GetTag(TagType tagType) { return tags[size_t(tagType)]; }
 
-vector<string> TagManager::ConverTagToArray() { return {std::begin(tags), std::end(tags)}; }
-
-vector<string> TagManager::ConverSortLayerToList() { return {"Default", "Effect"}; }
-
-vector<string> TagManager::ConverLayerToList() { return {"model", "land", "Dto2D"}; }
-
 }

@@ -16,12 +16,10 @@ enum class TagType // of the objects in a scene that taps mean
 	EndTag
 };
 
-struct TagManager
-{
-	static string GetTag(TagType tagType); // as Object::tag has it
-	static vector<string> ConverTagToArray();
-	static vector<string> ConverSortLayerToList();
-	static vector<string> ConverLayerToList();
-};
+namespace TagManager {
+
+string GetTag(TagType tagType); // as Object::tag has it
+
+}
 
 }

@@ -1,8 +1,5 @@
 #include "game/ui/free_camera_controller.h"
-#include "host/basics/log.h"
 #include "host/files/fields.h"
-#include "rules/player_data.h"
-#include <charconv>
 
 namespace TessaryGame {
 
@@ -49,23 +46,6 @@ void FreeCameraController::JoystickController(float dt)
 	const vec2 look = rotateJoystick->value * mouseSensitivity * dt;
 	xRotation = std::clamp(xRotation - look.y, -90.f, 90.f);
 	cameraTrans->SetAngles({xRotation, cameraTrans->Angles().y + look.x, 0});
-}
-
-int DiffGameVersion::GetVersionCode(const string& version)
-{
-	string digits = version;
-	std::erase_if(digits, [](char letter) { return string_view("., +").find(letter) != string_view::npos; });
-	int code = 0;
-	const char* const end = digits.data() + digits.size();
-	const auto [rest, error] = std::from_chars(digits.data(), end, code);
-	if(error == std::errc() && rest == end) return code;
-	Log(Level::Error, "错误的版本号！请检查！！！");
-	return 100;
-}
-
-void DiffGameVersion::HandleDiffGameVersion(const PlayerData& player)
-{
-	Log(Level::Error, std::to_string(GetVersionCode(player.gameVersion)));
 }
 
 }

@@ -4,8 +4,6 @@
 
 namespace TessaryGame {
 
-struct PlayerData;
-
 // For developers: by keyboard or by two sticks the camera flies through the scene. Fingers do not move it meanwhile; in
 // the end it returns to its place.
 class FreeCameraController : public Component
@@ -26,13 +24,6 @@ private:
 	Ref<Object> cameraTrans;
 	vec3 place{0}, angles{0}; // before the flight
 	Ref<Stick> moveJoystick, rotateJoystick;
-};
-
-// Turns a version such as 1.2.3 into the number 123.
-struct DiffGameVersion
-{
-	static int GetVersionCode(const string& version);
-	static void HandleDiffGameVersion(const PlayerData& player);
 };
 
 }

@@ -165,21 +165,6 @@ void HomeActiveButton::UpdateData(int activeId)
 
 // --- Presses ----------------------------------------------------------------------
 
-HOST_COMPONENT(ChcekClickUI, targetObj)
-
-void ChcekClickUI::Created()
-{
-	Keep(AnyPress().Listen([this](const Touch& touch) { CheckClick(touch); }));
-}
-
-void ChcekClickUI::CheckClick(const Touch& touch)
-{
-	if(!targetObj || !targetObj->IsLive() || !object.IsLive()) return;
-	const bool onTarget = TessaryEngine::Contains(ElementsAt(touch.position), targetObj.Get());
-	if(!onTarget) targetObj->Hide();
-	Log(onTarget ? "点击在目标UI上，不隐藏" : "没有点击在目标UI上，隐藏");
-}
-
 HOST_COMPONENT(RichTextClick, privacyUrl, termsUrl, _showTestBound)
 
 void RichTextClick::Created()

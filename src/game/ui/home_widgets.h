@@ -53,18 +53,6 @@ private:
 	Ref<Text> scoreTxt;
 };
 
-// Closes a bubble when the player presses anywhere beside it.
-class ChcekClickUI : public Component
-{
-public:
-	void Created() override;
-	void Fields(FieldList&) override;
-
-private:
-	void CheckClick(const Touch& touch);
-	Ref<Object> targetObj;
-};
-
 // A text with links to the terms and to the privacy policy. Their addresses are settings of the build.
 class RichTextClick : public Component
 {

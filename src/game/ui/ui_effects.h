@@ -18,20 +18,6 @@ Tween Swing(Component& owner, Object& thing, const Property<Value>& what, Value 
 	return Sequence(owner).Then(to(there)).Then(to(back)).Repeat(Forever);
 }
 
-// Shrinks while it is pressed.
-class UIBtnScaleEffect : public Component
-{
-public:
-	void Pressed(const Touch&) override;
-	void Released(const Touch&) override;
-	void Hidden() override { object.SetScale(vec3(1)); }
-	void Fields(FieldList&) override;
-
-private:
-	Routine ChangeScaleCoroutine(float begin, float end, float duration);
-	float _Scale = 0.85f, _DownDuration = 0.2f, _UpDuration = 0.15f;
-};
-
 // A glow that comes and goes once, then hides itself.
 class ImageGlow : public Component
 {
@@ -45,18 +31,6 @@ private:
 	void PlayGlow(); // one that is under way goes on
 	Ref<Image> glod;
 	Tween glow;
-};
-
-// Plays an effect some time after it is shown.
-class ParticlePlayCom : public Component
-{
-public:
-	void Shown() override;
-	void Fields(FieldList&) override;
-
-private:
-	float palyTime = 0;
-	Ref<Particles> particle;
 };
 
 enum class ParticlePoolType
@@ -97,56 +71,11 @@ private:
 	Ref<Image> image;
 };
 
-// Keeps an effect's size in step with the UI on narrow and wide screens.
-class EffectScale : public Component
-{
-public:
-	void Created() override;
-	void Fields(FieldList&) override;
-
-private:
-	float setScaleWidth = 1, setScaleHeight = 1;
-	bool isChangeChild = false;
-};
-
-// Spins about the world's upright.
-class Rotate : public Component
-{
-public:
-	void Started() override { angle = object.WorldAngles(); }
-	void Frame(float dt) override;
-	void Fields(FieldList&) override;
-
-private:
-	vec3 angle{0};
-};
-
 // Spins on the screen, clockwise.
 class UIRotate : public Component
 {
 public:
 	void Frame(float dt) override { object.TurnBy({0, 0, 1}, -125 * dt); }
-	void Fields(FieldList&) override;
-};
-
-// Tells when its element has taken another size.
-class CustomContentSizeFitter : public Component
-{
-public:
-	Action extraFunc;
-
-	void Frame(float) override;
-	void Fields(FieldList&) override;
-
-private:
-	vec2 size{0};
-};
-
-// Writes its text in capitals.
-class TextToUpper : public Component
-{
-public:
-	void Shown() override;
 	void Fields(FieldList&) override;
 };
 

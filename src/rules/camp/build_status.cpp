@@ -271,14 +271,6 @@ vector<int> GlobeFunction::getIsBuildAndBuildUp()
 	return busy;
 }
 
-vector<int> GlobeFunction::GetUpBuildIDList()
-{
-	vector<int> upgraded;
-	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
-		if(build.isUpIng) upgraded.push_back(id);
-	return upgraded;
-}
-
 bool GlobeFunction::IsHaveMedal()
 {
 	const vector<int> marks = PlayerDataManager::shopMedalData().GetMedalMarkUpDic(3);

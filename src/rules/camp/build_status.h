@@ -27,7 +27,6 @@ int ItemWaitedFor(int buildID); // somebody there would work now but for this, 0
 bool BuildHaveWorkFree(int buildID, int workIndex);
 bool BuildHaveWorkerIll(int buildID, int workIndex);
 bool WorkplaceIsLocked(int buildID, int workIndex); // it waits for the building's hero or artifact
-inline bool BuildHaveWorkUnlock(int buildID, int workIndex) { return WorkplaceIsLocked(buildID, workIndex); }
 int LevelOfWorkplace(int buildID, int place); // the work level that brings it, 0: none does
 bool BuildNoHero(int buildID); // its hero is not there, though he can be had by now
 bool BuildCanAddBed(int buildID);
@@ -46,7 +45,6 @@ int ItemNotEnoughPeople(); // in all buildings
 // The whole chapter.
 bool FreeRed(); // somebody is free and so is a workplace
 vector<int> getIsBuildAndBuildUp(); // buildings that are being built or upgraded
-vector<int> GetUpBuildIDList(); // upgraded
 bool IsHaveMedal(); // the Camp Manager's card runs: four of them may go on at once
 float GetBuildAddMoveSpeed(); // share that the guard tower adds
 int GetMaxProductId(); // the product that strikes are about

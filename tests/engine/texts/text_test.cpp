@@ -1,7 +1,7 @@
 // Texts by page and line, countdowns, and what the settings store keeps.
 #include "engine/saves/encrypt_help.h"
 #include "engine/saves/localize_data.h"
-#include "engine/texts/color_extension.h"
+#include "engine/spare/color_extension.h"
 #include "engine/texts/gradient_text.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"

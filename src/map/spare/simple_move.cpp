@@ -1,4 +1,4 @@
-#include "map/movers/simple_move.h"
+#include "map/spare/simple_move.h"
 #include "engine/assets/pool_manager.h"
 #include "host/files/fields.h"
 

@@ -1,4 +1,4 @@
-#include "engine/panels/ui_particl_effect_manager.h"
+#include "engine/spare/ui_particl_effect_manager.h"
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 

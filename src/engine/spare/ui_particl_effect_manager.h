@@ -1,4 +1,5 @@
 #pragma once
+// Spare: it works and is tested, but nothing in the game uses it yet.
 #include "engine/singleton.h"
 #include "host/objects/clips.h"
 #include <map>
