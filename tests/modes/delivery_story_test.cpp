@@ -4,6 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "modes/logistic/panels.h"
+#include "modes/shared/token_offers.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/logistic/claims.h"
 #include "rules/logistic/profile.h"
@@ -75,6 +76,18 @@ TEST_F(DeliveryStory, AWeekInTheParcelYard)
 	game.Wait(4);
 	EXPECT_EQ(Data::GetItemNum(FlyFuel), gas + 10) << "spent glints come back as gas";
 	EXPECT_EQ(Data::GetItemNum(Item::Glints), glints - 10);
+	UIMgr::Show("LogisticShopPanel", {});
+	game.Wait(1);
+	const auto offers = game.Find("LogisticShopPanel")->FindAll<TokenOffer>();
+	game->Tap(offers.at(2)->object); // the first one is free
+	game.Wait(.5f);
+	game.Tap("TokenBuyPanel/diamondBtn");
+	game.Wait(.5f);
+	game.Save("yard_bought.png");
+	game.Wait(4);
+	EXPECT_EQ(Data::GetItemNum(FlyFuel) - gas, glints - Data::GetItemNum(Item::Glints)) << "in the shop, too, and once";
+	EXPECT_LT(Data::GetItemNum(Item::Glints), glints - 10);
+	Close("LogisticShopPanel");
 
 	Data::AddItemNum(7005, ActivityPoints().At(2).need);
 	game.Wait(2);
