@@ -273,6 +273,7 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 		game.Wait(1);
 	}
 	Begin(1020);
+	Fight().isOnClickAgainOrNextHome = true; // its end would open panels between these
 	for(const char* const language : PanelTexts::Languages)
 	{
 		SCOPED_TRACE(language);

@@ -117,11 +117,7 @@ BaseAnimal* FightField::Nearest(const Fighters& side, vec3 place) const
 
 namespace {
 
-// Friends let each other through: only half of them is in the way.
-float Room(const BaseAnimal& a, const BaseAnimal& b)
-{
-	return (a.model.radius + b.model.radius) * (a.animalType == b.animalType ? .5f : 1.f);
-}
+float Width(const BaseAnimal& a, const BaseAnimal& b) { return a.model.radius + b.model.radius; }
 
 vec3 Level(vec3 way) { return {way.x, 0, way.z}; }
 
@@ -141,6 +137,12 @@ vec3 FightField::Inside(vec3 place) const
 	if(half.x > 0) place.x = std::clamp(place.x, -half.x, half.x);
 	if(half.y > 0) place.z = std::clamp(place.z, -half.y, half.y);
 	return place;
+}
+
+// Friends let each other through: only half of them is in the way.
+float FightField::Room(const BaseAnimal& a, const BaseAnimal& b) const
+{
+	return a.animalType == b.animalType ? Width(a, b) / 2 + apart : Width(a, b);
 }
 
 // Past the nearest enemy who stands in the way, on the side that is shorter.
@@ -208,7 +210,7 @@ void FightField::MakeRoom(BaseAnimal& one, vec3 target, float most) const
 	EachOther(*this, one, [&](const BaseAnimal& other) {
 		if(one.animalType != other.animalType) return;
 		const vec3 from = Level(one.position - other.position);
-		const float missing = (one.model.radius + other.model.radius) * room - glm::length(from);
+		const float missing = std::max(Width(one, other), Room(one, other)) * room - glm::length(from);
 		if(missing <= 0) return;
 		const float side = glm::dot(from, right);
 		const bool isRight = std::abs(side) > 0.01f ? side > 0 : one.animalID < other.animalID;

@@ -45,6 +45,7 @@ public:
 	bool isFighting = false; // else nobody decides anything
 	FightWatcher* watcher; // never none
 	vec2 half{0}; // nobody is pushed farther from the middle; 0: endless
+	float apart = 0; // what friends leave free between them, so that one sees who does what
 	Fighters heroes, monsters;
 
 	FightField();
@@ -68,6 +69,7 @@ public:
 	vec3 Inside(vec3 place) const;
 
 private:
+	float Room(const BaseAnimal& a, const BaseAnimal& b) const;
 	vec3 AroundOthers(const BaseAnimal& one, vec3 goal, vec3 way) const;
 	vec3 ApartFromOthers(const BaseAnimal& one, vec3 way, float most) const;
 	struct Call

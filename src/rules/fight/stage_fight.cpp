@@ -119,6 +119,7 @@ StageFight::StageFight(JumpFightSceneData fight, FightPlaces fightPlaces)
 {
 	constexpr float battlefield = 15;
 	field.half = vec2(battlefield / 2);
+	field.apart = 0.8f;
 	const vec3 faced = places.heroInitPoint.empty() ? vec3(0) : places.heroInitPoint.front();
 	fightMonsterManager.CreateMonster(data, places.monsterInitPoint, faced);
 }

@@ -132,6 +132,34 @@ TEST_P(EachTeam, MeetsNeitherAWallNorAWalkOver)
 }
 INSTANTIATE_TEST_SUITE_P(Stages, EachTeam, testing::Range(0, int(Fights::teams.size())));
 
+// On a phone nobody sees who does what when those who strike stand in a heap.
+TEST(Stages, WhoStrikesHasRoomBesideHisFriends)
+{
+	constexpr float shoulders = 0.8f, arm = 3;
+	const Fights fights;
+	int blows = 0, crowded = 0;
+	for(const int stage : {3, 6, 10, 37, 54, 60, 95})
+	{
+		const auto fight = fights.Enter(1000 + stage, Fights::Heroes(Fights::teams[2], 10 + stage / 3, 3));
+		const auto look = [&](const BaseAnimal& one) {
+			if(!one.useSkill || one.info->normalAttSkillData->dis > arm) return;
+			bool isAlone = true;
+			fight->field.SideOf(one.animalType).Each([&](const BaseAnimal& other) {
+				const bool isNear = glm::distance(one.position, other.position) < shoulders;
+				isAlone = isAlone && (&other == &one || other.IsDead() || !isNear);
+			});
+			++blows;
+			crowded += !isAlone;
+		};
+		for(; fight->result == FightResult::none && fight->field.now < 240; fight->Step(1 / 60.f))
+		{
+			fight->field.heroes.Each(look);
+			fight->field.monsters.Each(look);
+		}
+	}
+	EXPECT_LT(crowded, blows * 0.1);
+}
+
 namespace {
 
 // Of all that big skills of heroes put on the field to strike or to heal: how much has found somebody.
