@@ -32,11 +32,12 @@ string GlobeFunction::NumberExtension(double tempNum_, int digits)
 	return std::abs(amount) < shortenFrom ? Numeral(Round(amount, digits)) : Shortened(amount, digits);
 }
 
-string GlobeFunction::StockNumber(double have)
+string GlobeFunction::StockNumber(double have, double need)
 {
 	if(have >= std::numeric_limits<double>::max()) return NumberExtension(have, 0);
 	const double unit = have < shortenFrom ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
-	return NumberExtension(std::floor(have / unit) * unit, 2);
+	const double whole = std::floor(have / unit) * unit;
+	return NumberExtension(have >= need ? std::max(whole, std::ceil(need)) : whole, 2);
 }
 
 string GlobeFunction::PriceNumber(double need) { return NumberExtension(std::ceil(need), 2); }

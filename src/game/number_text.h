@@ -8,8 +8,9 @@ namespace TessaryGame::GlobeFunction {
 string NumberExtension(double tempNum_, int digits);
 
 // What lies in a stock, and what something costs. Skills leave parts of a log, but players count whole ones: what is
-// not quite there does not look as if it were, and of large stocks three figures are enough.
-string StockNumber(double have);
+// not quite there does not look as if it were, and of large stocks three figures are enough. Beside what is needed, who
+// has enough reads no less than that.
+string StockNumber(double have, double need = 0);
 string PriceNumber(double need);
 
 // For what buildings make and use: small amounts are cut to two decimals, so that nothing looks like more than it is.

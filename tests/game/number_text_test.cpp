@@ -54,6 +54,18 @@ TEST(NumberText, StocksAndPricesAreCountedWhole)
 	for(const auto& [need, text] : prices) EXPECT_EQ(GlobeFunction::PriceNumber(need), text) << need;
 }
 
+// A finished task does not read 1963/1964.
+TEST(NumberText, WhoHasEnoughReadsNoLessThanHeNeeds)
+{
+	const host::Host host;
+	for(const double need : {41.67, 1963.4, 149500., 9.5361e6})
+	{
+		EXPECT_EQ(GlobeFunction::StockNumber(need, need), GlobeFunction::PriceNumber(need));
+		EXPECT_NE(GlobeFunction::StockNumber(need * .99, need), GlobeFunction::PriceNumber(need));
+	}
+	EXPECT_EQ(GlobeFunction::StockNumber(328.95, 60), "328");
+}
+
 TEST(NumberText, FollowsTheLanguage)
 {
 	const host::Host host;

@@ -37,7 +37,7 @@ void RepairNode::Refresh()
 	const bool isIn = Wasteland::IsHandedIn(myRepairID, myIndex), isEnough = have >= part.rewardNum;
 	okImg->Show(isIn);
 	for(const Ref<Text>& text : {haveNumTxt, needNumTxt}) text->object.Show(!isIn);
-	haveNumTxt->Set(Coloured(GlobeFunction::StockNumber(have), isEnough));
+	haveNumTxt->Set(Coloured(GlobeFunction::StockNumber(have, part.rewardNum), isEnough));
 	needNumTxt->Set("/" + GlobeFunction::PriceNumber(part.rewardNum));
 	repairBtn->object.Show(!isIn && isEnough);
 	const bool isInRuins = myIndex > 0 && !Wasteland::RuinsWith(part.rewardId).empty(); // the first part is made here

@@ -79,7 +79,7 @@ string TaskWords(const TaskRow& task)
 
 string TaskCount(const TaskRow& task, double value)
 {
-	return GlobeFunction::StockNumber(value) + "/" + GlobeFunction::PriceNumber(task.target);
+	return GlobeFunction::StockNumber(value, task.target) + "/" + GlobeFunction::PriceNumber(task.target);
 }
 
 }

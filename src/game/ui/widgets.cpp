@@ -61,13 +61,13 @@ string Coloured(string_view text, bool good)
 
 string HaveAndNeed(double have, double need)
 {
-	return Coloured(GlobeFunction::StockNumber(have), have >= need) + "/" + GlobeFunction::PriceNumber(need);
+	return Coloured(GlobeFunction::StockNumber(have, need), have >= need) + "/" + GlobeFunction::PriceNumber(need);
 }
 
 string AgainstPrice(double have, double price)
 {
 	if(have < price) return HaveAndNeed(have, price);
-	return GlobeFunction::StockNumber(have) + "/" + GlobeFunction::PriceNumber(price);
+	return GlobeFunction::StockNumber(have, price) + "/" + GlobeFunction::PriceNumber(price);
 }
 
 void ShowReward(Object& cell, const RewardInfo& reward)
