@@ -1,5 +1,7 @@
+#include "config/items.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
+#include "game/ui/task_face.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -54,7 +56,6 @@ TEST(NumberText, StocksAndPricesAreCountedWhole)
 	for(const auto& [need, text] : prices) EXPECT_EQ(GlobeFunction::PriceNumber(need), text) << need;
 }
 
-// A finished task does not read 1963/1964.
 TEST(NumberText, WhoHasEnoughReadsNoLessThanHeNeeds)
 {
 	const host::Host host;
@@ -64,6 +65,18 @@ TEST(NumberText, WhoHasEnoughReadsNoLessThanHeNeeds)
 		EXPECT_NE(GlobeFunction::StockNumber(need * .99, need), GlobeFunction::PriceNumber(need));
 	}
 	EXPECT_EQ(GlobeFunction::StockNumber(328.95, 60), "328");
+}
+
+TEST(NumberText, ATaskTellsOneGoal)
+{
+	const host::Host host;
+	LanguageManager::LoadLanguage("EN");
+	const vector<int> collect{140, 3};
+	const TaskRow task{
+	    .type = ChapterTaskType::collectHeroExp, .target = 2193.4, .item = Item::Greens, .words = &collect};
+	EXPECT_TRUE(TaskWords(task).starts_with("Collect 2194 ")) << TaskWords(task);
+	EXPECT_EQ(TaskCount(task, 0), "0/2194");
+	EXPECT_EQ(TaskCount(task, task.target), "2194/2194");
 }
 
 TEST(NumberText, FollowsTheLanguage)

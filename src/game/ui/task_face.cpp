@@ -13,8 +13,6 @@ namespace {
 
 using Places = std::array<string, 3>;
 
-string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
-
 // "Sharper axes": what the level of that track is called.
 string TrackName(const TaskRow& task)
 {
@@ -35,7 +33,7 @@ Places RiseWords(const TaskRow& task)
 	return {BuildingName(task.building), TrackName(task), target};
 }
 
-Places CollectWords(const TaskRow& task) { return {Short(task.target), ItemName(task.item)}; }
+Places CollectWords(const TaskRow& task) { return {GlobeFunction::PriceNumber(task.target), ItemName(task.item)}; }
 
 Places RepairWords(const TaskRow& task)
 {
