@@ -4,6 +4,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
+#include "survivors/workers/worker_manager.h"
 #include "tests/survivors/living_camp.h"
 
 using namespace TessaryGame;
@@ -103,6 +104,11 @@ TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
 	EXPECT_TRUE(Data::heroSaveData().heroDic.Has(1002)) << "the woodcutter came along";
 	EXPECT_EQ(Chapter().wasteSaveNum, 7);
 	EXPECT_EQ(greetings.size(), 4) << "each group has words of its own";
+	for(const Object* const person : WorkerManager::Instance()->object.Children())
+	{
+		const Object* const sign = person->Child("sos");
+		EXPECT_FALSE(sign && sign->IsShown()) << person->name << " still calls for help";
+	}
 }
 
 TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)

@@ -203,7 +203,8 @@ void WasteManager::ShowSign(int wasteID, bool isShow)
 
 void WasteManager::ShowOpenLand()
 {
-	for(const auto& [id, piece] : wasteDic) ShowSign(id, id != chooseID && Wasteland::IsInSight(*RowOf(id)));
+	for(const auto& [id, piece] : wasteDic)
+		ShowSign(id, id != chooseID && !rescued.Has(id) && Wasteland::IsInSight(*RowOf(id)));
 	if(MapManager* const map = MapManager::Instance()) map->ShowKnownRepairs();
 	for(const MistUnlock_Data& mist : MistUnlock_Manage::DataArray())
 		if(!Contains(openMist, mist.ID) && Wasteland::IsMistOpen(mist.ID))
