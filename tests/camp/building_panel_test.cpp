@@ -1,6 +1,7 @@
 // What the panel of a building answers to presses.
 #include "camp/build_panels.h"
 #include "camp/buildings/build_up_child.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"
@@ -49,6 +50,13 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	EXPECT_FALSE(game.Find("BonfireTips/tipText"));
 	EXPECT_EQ(game.Find("BuildUpPanel/gainTxt")->Get<Text>()->Get(), "Sharper axes up to level 20");
 	EXPECT_TRUE(game.Find("BuildUpPanel/upChild")->Get<BuildUpChild>()->UpShowStart()) << "one press is enough";
+
+	UIMgr::HideAllUI(false);
+	GlobeFunction::ClickBuild(woodshed, OpenPanelType_Enum::OP_BuildWork1);
+	game.Wait(1);
+	const vec3 finger = game.Find("BuildUpPanel/taskFinger")->WorldPosition();
+	EXPECT_LT(glm::distance(finger, MiddleOf(*game.Find("BuildUpPanel/btnUp"))), .1f)
+	    << "a task shows what has to come first";
 }
 
 namespace {

@@ -132,9 +132,12 @@ Routine BuildUpPanel::PointAtButton()
 	    isStaff && !GlobeFunction::BuildHaveWorkFree(GetBuildID(), -1); // a better workshop has more
 	const bool isTrack = track || needsPlace || wanted == OpenPanelType_Enum::OP_BuildWork1;
 	const bool isAddButton = isStaff && !needsPlace;
+	const BuildTrack kind = track ? BuildTrack::Design : BuildTrack::Work;
+	const bool isHeld = isTrack && btnUp->object.IsShown() && // until the building rises
+	    BuildRules::IsCanUp(kind, GetBuildID()) == UpGrade_Enum::U_LvMax;
 	if(Build().isUpIng && !isAddButton) co_return; // the sheet that tells so lies over the other buttons
 	taskFinger->Show();
-	if(wanted == OpenPanelType_Enum::OP_BuildLv)
+	if(wanted == OpenPanelType_Enum::OP_BuildLv || isHeld)
 		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
 	else if(isAddButton)
 		taskFinger->SetWorldPosition(MiddleOf(buildSfaff->AddButton().object));
