@@ -8,7 +8,8 @@ class Script
 public:
 	static constexpr const char* Words = R"(
   wait SECONDS             until NAME               waits until something of that name shows, at most 30 s
-  tap NAME | X Y           a press on an element, by its name or path, or on a point, from the lower left
+  tap NAME | X Y           a press on an element, by its name or path, or on a point, from the lower left:
+                           screens as slim as 9:16 are 1080 points wide, broader ones 1920 high
   drag X Y X Y SECONDS     back                     the device's back key
   away SECONDS             the player leaves the game and comes back
   open PANEL               one that needs no record, whether or not the player could open it yet
