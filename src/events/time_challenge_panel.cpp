@@ -26,7 +26,6 @@ namespace {
 
 TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
 LimitedChallengeTaskManager& Tasks() { return *LimitedChallengeTaskManager::Instance(); }
-string Short(double number) { return GlobeFunction::NumberExtension(number, 2); }
 string SwapsLeft(int offer) { return Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)); }
 string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
 
@@ -39,8 +38,8 @@ string RaceWords(const TaskRow& task)
 	case ChapterTaskType::upHeroLv:
 		return LanguageManager::GetTranstion(*task.words, GlobeFunction::GetHeroName(task.hero), task.target);
 	case ChapterTaskType::Collect:
-		return LanguageManager::GetTranstion(
-		    *task.words, ChapterName(), Short(task.target), item ? LanguageManager::GetTranstion(item->Name) : "");
+		return LanguageManager::GetTranstion(*task.words, ChapterName(), GlobeFunction::PriceNumber(task.target),
+		    item ? LanguageManager::GetTranstion(item->Name) : "");
 	default: return LanguageManager::GetTranstion(*task.words, task.target);
 	}
 }
@@ -123,7 +122,7 @@ void TimeChallengePanel::ShowTime()
 void TimeChallengePanel::Refresh()
 {
 	for(const auto& [place, item] : {std::pair{0, TimeChallengeData::Scroll}, {1, Item::Glints}})
-		stocks->Child(place)->Find<Text>()->Set(Short(PlayerDataManager::GetItemNum(item)));
+		stocks->Child(place)->Find<Text>()->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item), 2));
 	const Action again = [this] { Refresh(); };
 	const vector<ExchangeStore_Data>& rows = ExchangeStore_Manage::DataArray();
 	FillRows(*offers, int(rows.size()),

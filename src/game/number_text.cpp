@@ -34,7 +34,7 @@ string GlobeFunction::NumberExtension(double tempNum_, int digits)
 
 string GlobeFunction::StockNumber(double have, double need)
 {
-	if(have >= std::numeric_limits<double>::max()) return NumberExtension(have, 0);
+	if(have >= std::numeric_limits<double>::max()) return need > 0 ? PriceNumber(need) : NumberExtension(have, 0);
 	const double unit = have < shortenFrom ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
 	const double whole = std::floor(have / unit) * unit;
 	return NumberExtension(have >= need ? std::max(whole, std::ceil(need)) : whole, 2);

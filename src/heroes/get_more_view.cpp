@@ -12,7 +12,6 @@
 #include "rules/features.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
-#include "rules/reward.h"
 
 namespace TessaryGame {
 
@@ -71,11 +70,10 @@ void GetMoreView::ShowCount()
 {
 	const auto* const data = Data<GetMoreData>();
 	if(!data) return;
-	const bool isEndless = GlobeFunction::IsInfiniteItemId(data->itemID);
-	const double have = isEndless ? data->need : PlayerDataManager::GetItemNum(data->itemID);
-	const string need = data->itemID == Item::Courage ? std::to_string(int64_t(data->need)) // to the last point
-	                                                  : GlobeFunction::ResourcesNumberExtension(data->need, 2);
+	const double have = PlayerDataManager::GetItemNum(data->itemID);
+	if(data->itemID != Item::Courage) return itemNumTxt->Set(AgainstPrice(have, data->need));
 	const string shown = GlobeFunction::ResourcesNumberExtension(have, 2);
+	const string need = std::to_string(int64_t(data->need)); // to the last point
 	itemNumTxt->Set((have < data->need ? Coloured(shown, false) : shown) + "/" + need);
 }
 

@@ -65,6 +65,7 @@ TEST(NumberText, WhoHasEnoughReadsNoLessThanHeNeeds)
 		EXPECT_NE(GlobeFunction::StockNumber(need * .99, need), GlobeFunction::PriceNumber(need));
 	}
 	EXPECT_EQ(GlobeFunction::StockNumber(328.95, 60), "328");
+	EXPECT_EQ(GlobeFunction::StockNumber(std::numeric_limits<double>::max(), 60), "60") << "there is no end of it";
 }
 
 TEST(NumberText, ATaskTellsOneGoal)

@@ -27,7 +27,6 @@
 #include "rules/camp/build_up_manager.h"
 #include "rules/camp/camp_events.h"
 #include "rules/player_data_manager.h"
-#include "rules/reward.h"
 #include "rules/services/ad_offers.h"
 #include "rules/tasks/task_events.h"
 #include "survivors/workers/worker_manager.h"
@@ -45,11 +44,9 @@ const buildWorkUpgrade* Groups(BuildTrack track, int buildId)
 	return track == BuildTrack::Work ? manager.GetBuildWorkUpgrade(buildId) : manager.GetDecoratioUpgrade(buildId);
 }
 
-// What the player has and needs. What the chapter has without end always suffices.
 string StockAgainst(const BuildCost& cost)
 {
-	const bool isEndless = GlobeFunction::IsInfiniteItemId(cost.itemID);
-	return AgainstPrice(isEndless ? cost.itemNum : PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
+	return AgainstPrice(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
 }
 
 }

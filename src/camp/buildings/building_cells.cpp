@@ -14,7 +14,6 @@
 #include "rules/camp/build_save_base.h"
 #include "rules/day_events.h"
 #include "rules/player_data_manager.h"
-#include "rules/reward.h"
 #include "rules/time_manager.h"
 
 namespace TessaryGame {
@@ -36,12 +35,6 @@ struct Sign
 };
 constexpr Sign signs[]{
     {"img_time", "building.takes_time"}, {"img_treatment", "building.get_well"}, {"img_speed", "building.walk_faster"}};
-
-// What the chapter has without end always suffices.
-string Cost(int item, double need)
-{
-	return HaveAndNeed(GlobeFunction::IsInfiniteItemId(item) ? need : PlayerDataManager::GetItemNum(item), need);
-}
 
 }
 
@@ -79,7 +72,7 @@ void BuildIconNum::ShowSign(string_view picture, const string& text)
 
 void BuildIconNum::OnInitNum(int item, double count)
 {
-	ShowItem(item, Cost(item, count));
+	ShowItem(item, HaveAndNeed(PlayerDataManager::GetItemNum(item), count));
 	isShort = IsShort({item, count});
 }
 
@@ -163,7 +156,8 @@ void BuildSfaff::ShowBtnGlow()
 void BuildCell::Init(const BuildCost& cost)
 {
 	ShowItemIcon(*icon, cost.itemID);
-	localText->Set(cost.itemNum > 0 ? Cost(cost.itemID, cost.itemNum) : Words("boxes.free"));
+	localText->Set(
+	    cost.itemNum > 0 ? HaveAndNeed(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum) : Words("boxes.free"));
 	LeadToMaker(*makerBtn, cost);
 }
 
