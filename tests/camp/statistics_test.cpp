@@ -1,10 +1,13 @@
 // The panel of the chapter's economy, and its map of deliveries.
 #include "camp/people/produce_map.h"
+#include "config/building_tables.h"
 #include "config/items.h"
 #include "host/ui/ui.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
+#include "tests/panel_texts.h"
 #include "tests/rules/camp.h"
 #include <set>
 
@@ -54,4 +57,26 @@ TEST(StatisticsTest, TellsWhatIsShort)
 	EXPECT_FALSE(game.Find("mealNeed/warning"));
 	const auto rows = game.Find("StatisticsPanel/resources")->FindBelow("content")->Children();
 	EXPECT_EQ(std::ranges::count_if(rows, &host::Object::IsShown), 3) << "logs, firewood, tools; greens stand above";
+}
+
+TEST(StatisticsTest, WhatAGrownCampDeliversHasRoomOnTheMap)
+{
+	Game game;
+	game.StartIn(2);
+	ChapterBase& camp = Data::GetCurChapter();
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		if(!camp.IsHaveBuild(row.ID)) camp.AddNewBuildSave(row.ID, true);
+		BuildSaveBase& build = *camp.buildDic.Find(row.ID);
+		build.buildLv = row.BuildMaxLv;
+		build.workLv = BuildRules::MaxLv(BuildTrack::Work, build);
+		build.GetWorkList();
+	}
+	while(camp.AddNewPeople(1001)) camp.AddAllPeople();
+	game.Tap("HomePagePanel/statisticsBtn");
+	game.Wait(1);
+	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(1));
+	game.Wait(1);
+	game.Save("deliveries_late.png");
+	EXPECT_EQ(PanelTexts::Faults(*game.Find("StatisticsPanel")), "");
 }
