@@ -138,6 +138,18 @@ TEST_F(TroublesPlay, WhoStarvesIsReplacedBeforeLong)
 	EXPECT_TRUE(game.WaitFor([&] { return Chapter().toolPeople == people; }, 60));
 }
 
+TEST_F(TroublesPlay, WhoIsWornOutLeavesAloneAndTheOthersStayAnotherDay)
+{
+	GoTo(2);
+	for(auto& [id, worker] : Chapter().peopleDic)
+	{
+		worker.tiredValue = 0;
+		worker.tiredCD = 719;
+	}
+	game.Wait(30);
+	EXPECT_EQ(Chapter().deathNum, 1);
+}
+
 TEST_F(TroublesPlay, TheirPanelsCanBeReadInEveryLanguage)
 {
 	GoTo(3);

@@ -41,6 +41,8 @@ void Losses::Lose(int workerId, WorkerNeeds::Loss how)
 		NoskLogManager::Instance().LogSurvivor(chapter.deathNum, int(how), chapter.strikeNum);
 	++chapter.deathNum;
 	chapter.DeletePeople(workerId);
+	if(how != WorkerNeeds::Hunger && how != WorkerNeeds::Escape) return;
+	for(auto& [id, worker] : chapter.peopleDic) worker.hungryCD = worker.tiredCD = 0; // he is a warning: they wait
 }
 
 }
