@@ -68,10 +68,13 @@ def tasks(tables, id, first):
 	for row in tables[f"Task_{id}"]:
 		column = {COLLECT: "CollectItemID", HERO: "HeroID", PIECE: "ObstacleID"}.get(row["TaskType"], "BuilderID")
 		yield f"Task_{id} row {row['TaskID']}", row["TaskType"], row.get(column, 0), row["UpType"], row["ComValue"]
+	wins = 0  # a step that doesn't count from the start on needs fights of its own
 	for row in tables[f"LimitedChallengeTask_{id}"]:
+		kind, target = RACE[row["LimitedChallengeType"]], row["LimitedChallengeValue"]
+		if kind == WINS and not row.get("IsCompleted"):
+			target = wins = wins + target
 		about = row["LimitedChallengeItemId"] or row["LimitedChallengeHeroId"]
-		yield (f"LimitedChallengeTask_{id} row {row['ID']}", RACE[row["LimitedChallengeType"]], about, 0,
-			row["LimitedChallengeValue"])
+		yield f"LimitedChallengeTask_{id} row {row['ID']}", kind, about, 0, target
 	for row in tables[f"ActivityTask_{id}"]:
 		about = row["CollectItemID"] or row["BuilderID"]
 		yield f"ActivityTask_{id} row {row['ActiveTaskID']}", row["TaskType"], about, row["UpType"], row["ComValue"]
