@@ -125,6 +125,24 @@ TEST_F(EventPanels, APassBoughtAtTheLastLevelOpensItsTrackAtOnce)
 	game.Save("pass_bought_last.png");
 }
 
+// A season has thirty levels, and a pass that is bought late brings fewer than ten.
+TEST_F(EventPanels, APassPromisesNoLevelsThatTheSeasonDoesNotHave)
+{
+	WarOrderData& pass = Data::warOrderData();
+	pass.AddExp(27 * WarOrderData::LevelExp);
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	game->Tap(*game.Find("WarOrderPanel/offers")->Child(1));
+	ASSERT_TRUE(game.WaitFor("WarOrderPanel/levelNumTxt"));
+	EXPECT_EQ(game.Find("WarOrderPanel/levelNumTxt")->Get<Text>()->Get(), "2");
+	game.Tap("WarOrderPanel/buyBtn");
+	game.Wait(1);
+	EXPECT_EQ(pass.curLevel, WarOrderData::LastLevel);
+	game->Tap(*game.Find("WarOrderPanel/offers")->Child(0));
+	ASSERT_TRUE(game.WaitFor("WarOrderPanel/regularTitle"));
+	EXPECT_FALSE(game.Find("WarOrderPanel/moreLevels")) << "there are none left";
+}
+
 TEST_F(EventPanels, TheTasksOfThePassBeginAnewWhileThePlayerLooksAtThem)
 {
 	const auto done = [this] {

@@ -12,8 +12,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(
-    ShowRewardView, regularTitle, deluxeTitle, atOnce, whole, TitleTxt, unlockTxt, levelNumTxt, buyBtn, closeBtn)
+HOST_COMPONENT(ShowRewardView, regularTitle, deluxeTitle, moreLevels, atOnce, whole, TitleTxt, unlockTxt, levelNumTxt,
+    levelsTxt, buyBtn, closeBtn)
 HOST_COMPONENT_OF(BuyWarOrderLevelPanel, UIBase, buyBtn, curLevelTxt, nextLevelTxt, diamondNumTxt)
 HOST_COMPONENT_OF(WarOrderRewardHelpPanel, UIBase, okBtn)
 
@@ -36,9 +36,9 @@ void ShowRewardView::OnShow(PassType ofType)
 	deluxeTitle->Show(isDeluxe);
 	TitleTxt->Set(Words(isDeluxe ? "pass.deluxe" : "pass.regular"));
 	unlockTxt->Set(Words(isDeluxe ? "pass.with_deluxe" : "pass.with_regular"));
-	levelNumTxt->Set(std::to_string(WarOrderData::LevelsOf(type)));
+	ShowLevels(Pass().LevelsOf(type));
 	buyBtn->object.Find<Text>()->Set(PriceTag(PriceOf(type)));
-	ShowSums(*atOnce, std::min(Pass().curLevel + WarOrderData::LevelsOf(type), WarOrderData::LastLevel));
+	ShowSums(*atOnce, Pass().curLevel + Pass().LevelsOf(type));
 	ShowSums(*whole, WarOrderData::LastLevel);
 	closeBtn->onPress = [this] { object.Hide(); };
 	buyBtn->onPress = [this] {
@@ -46,6 +46,14 @@ void ShowRewardView::OnShow(PassType ofType)
 		object.Hide();
 		onGranted();
 	};
+}
+
+void ShowRewardView::ShowLevels(int count)
+{
+	moreLevels->Show(count > 0);
+	levelNumTxt->object.Show(count > 1);
+	levelNumTxt->Set(std::to_string(count));
+	levelsTxt->SetWords(count > 1 ? "pass.levels_at_once" : "pass.one_level_more");
 }
 
 void ShowRewardView::ShowSums(Object& list, int lastLevel)

@@ -18,10 +18,11 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void ShowLevels(int count);
 	void ShowSums(Object& list, int lastLevel);
 	PassType type = PassType::Regular;
-	Ref<Object> regularTitle, deluxeTitle, atOnce, whole;
-	Ref<Text> TitleTxt, unlockTxt, levelNumTxt;
+	Ref<Object> regularTitle, deluxeTitle, moreLevels, atOnce, whole;
+	Ref<Text> TitleTxt, unlockTxt, levelNumTxt, levelsTxt;
 	Ref<Button> buyBtn;
 };
 

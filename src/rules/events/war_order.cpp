@@ -110,7 +110,11 @@ void WarOrderData::AddExp(int exp)
 	RefreshData();
 }
 
-int WarOrderData::LevelsOf(PassType type) { return type == PassType::Regular ? 5 : type == PassType::Deluxe ? 10 : 0; }
+int WarOrderData::LevelsOf(PassType type) const
+{
+	const int levels = type == PassType::Regular ? 5 : type == PassType::Deluxe ? 10 : 0;
+	return std::min(levels, LastLevel - curLevel);
+}
 
 void WarOrderData::GrantPass(PassType type)
 {

@@ -55,7 +55,7 @@ struct WarOrderData : DataBase
 
 	void AddExp(int exp);
 	void AddLevelForExp(int level) { AddExp(level * LevelExp); }
-	static int LevelsOf(PassType type); // that come with a pass
+	int LevelsOf(PassType type) const; // that come with a pass, as far as the season has them
 	void GrantPass(PassType type); // its rewards up to here can be claimed; the levels that come with it follow
 	bool BuyLevel(); // for glints; false when they are short
 
