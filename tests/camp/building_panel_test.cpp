@@ -1,6 +1,7 @@
 // What the panel of a building answers to presses.
 #include "camp/build_panels.h"
 #include "camp/buildings/build_up_child.h"
+#include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
@@ -120,6 +121,21 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	EXPECT_NEAR(promised, made() - before, .01);
 	EXPECT_EQ(TextOf(game, "activityLoadObj/numText"),
 	    "×" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
+}
+
+// In the side modes nobody leads the kitchen.
+TEST(BuildingPanelTest, AKitchenTellsOfItsCookWhereItHasOne)
+{
+	constexpr int toyWeek = 10003;
+	Game game;
+	game.Start();
+	PlayerDataManager::activeGameManageData().activeGameData1.emplace().Begin(toyWeek);
+	for(const auto& [chapter, hasCook] : {std::pair(DriftHarbour, true), std::pair(ToyWorks, false)})
+	{
+		OpenIn(game, chapter, Chapter_Manage::GetDataByID(chapter)->CanteenId);
+		EXPECT_EQ(game.Find("BuildUpPanel/skillBtn") != nullptr, hasCook) << chapter;
+		UIMgr::HideAllUI(false);
+	}
 }
 
 // Only who presses anew, without anything to pay with, is asked whether he wants more.

@@ -249,7 +249,7 @@ void BuildUpPanel::ShowSkill()
 {
 	const BuildChapter_Data& row = Row();
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	skillBtn->object.Show(chapter >= 3 && chapter != 1002 && row.BuildType == B_Canteen);
+	skillBtn->object.Show(chapter >= 3 && row.BuildType == B_Canteen && row.HeroId > 0); // what its cook brings
 	if(row.BuildType == B_guardtower && chapter >= 3)
 		skilltext->Set(
 		    LanguageManager::GetTranstion(72, 2 + HeroBand(GlobeFunction::GetActiveAndMainHeroLevel(row.HeroId))));
