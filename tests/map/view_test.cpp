@@ -6,6 +6,7 @@
 #include "host/ground/physics.h"
 #include "host/objects/scene.h"
 #include "map/buildings/click_build_id.h"
+#include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "tests/survivors/full_camp.h"
 
@@ -111,5 +112,18 @@ TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 			}
 			EXPECT_LE(hidden, hiddenCorners) << "building " << click->BuildID << " is behind" << by;
 		}
+}
+
+TEST_P(ViewTest, ABuildingStandsAboveItsOpenPanel)
+{
+	GoTo(GetParam());
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+	{
+		CapterCameraSet::Instance()->CameraMoveToBuild(row.ID);
+		game.Wait(.6f);
+		const vec3 shown = host::MainCamera()->ToView(*BuildManager::Instance()->buildPosDic.Find(row.ID));
+		EXPECT_NEAR(shown.x, .5f, .05f) << "building " << row.ID;
+		EXPECT_NEAR(shown.y, .75f, .05f) << "building " << row.ID;
+	}
 }
 INSTANTIATE_TEST_SUITE_P(Camps, ViewTest, testing::Values(1, 2, 3, 4, 5, 1002, 1003));
