@@ -16,6 +16,7 @@
 #include "host/objects/scene.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -194,6 +195,30 @@ TEST(StartTest, DamagedFilesEndTheGameBeforeTheyHarmACamp)
 	host.SetFocus(false);
 	EXPECT_EQ(told, 1);
 	EXPECT_EQ(Files::Read(game.folder + "ChapterSaveData.json"), camp);
+}
+
+// The game goes on without these, and an update may bring them back.
+TEST(StartTest, WhatWasDoneIsKeptWhileItsTableIsMissing)
+{
+	const GameBundles bundles;
+	Game game(bundles.With());
+	game.StartIn(3);
+	const auto race = [] { return &Data::GetTimeChallengeData().tasks.begin()->second; };
+	const auto task = [] { return &Data::GetCurChapter().chapterTaskData->allTaskList.begin()->second; };
+	const auto trial = [] { return &Data::GetCurChapter().heroChallengeTaskData->allTaskList.begin()->second.front(); };
+	race()->taskState = task()->taskState = trial()->taskState = TaskClaimed;
+	Data::scienceSaveData().scienceDic[1].Set(101, {.ID = 101, .level = 5});
+	game.Close();
+	const string tables[]{"limitedchallengetask_3", "task_3", "herochallenge", "scienceiteminfodata"};
+	for(const string& table : tables) std::filesystem::rename(bundles.path + "/" + table, bundles.path + "/~" + table);
+	game.Start();
+	game.Close();
+	for(const string& table : tables) std::filesystem::rename(bundles.path + "/~" + table, bundles.path + "/" + table);
+	game.Start();
+	EXPECT_EQ(race()->taskState, TaskClaimed);
+	EXPECT_EQ(task()->taskState, TaskClaimed);
+	EXPECT_EQ(trial()->taskState, TaskClaimed);
+	EXPECT_EQ(Data::scienceSaveData().GetScienceItemData(101)->level, 5);
 }
 
 // The game does without its markers over the map, but not without panels.

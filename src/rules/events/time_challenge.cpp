@@ -18,7 +18,8 @@ HOST_COMPONENT(LimitedChallengeTaskManager)
 void TimeChallengeData::LateInit()
 {
 	const vector<LimitedChallengeTask_Data>& rows = LimitedChallengeTask_Manage::DataArray();
-	if(residueOpenTime == DateTime() && !rows.empty()) residueOpenTime = TimeHelp::GetNowTime();
+	if(rows.empty()) return; // none is held here, or the table is missing
+	if(residueOpenTime == DateTime()) residueOpenTime = TimeHelp::GetNowTime();
 	const OrderedMap<int, LCTaskData> saved = std::exchange(tasks, {}); // perhaps by a version with other tasks
 	for(const LimitedChallengeTask_Data& row : rows)
 	{

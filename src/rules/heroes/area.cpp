@@ -14,7 +14,8 @@ void CheckResearch()
 	if(!Records::AreLoaded()) return;
 	for(auto& [branch, items] : PlayerDataManager::scienceSaveData().scienceDic)
 		for(auto& [id, item] : items)
-			item.level = std::clamp(item.level, 1, std::max(1, ScienceSaveData::GetMaxLevelScienceItem(id)));
+			if(const int last = ScienceSaveData::GetMaxLevelScienceItem(id); last > 0) // else its table is missing
+				item.level = std::clamp(item.level, 1, last);
 }
 
 const Announced heroes{{.records = {Record<HeroSaveData>(), Record<ScienceSaveData>(), Record<HeroArchiveData>(),

@@ -13,9 +13,10 @@ HOST_FIELDS(HeroChallengeTaskInfo, taskID, taskValue, taskState, taskComNum, tas
 HOST_FIELDS(HeroChallengeTaskData, allTaskList)
 HOST_COMPONENT(HeroChallengeTaskManger)
 
-// What an older version of the game has saved goes on in the chains of this one.
+// What an older version of the game has saved goes on in the chains of this one, or waits for them.
 void HeroChallengeTaskData::InitData()
 {
+	if(HeroChallenge_Manage::DataArray().empty()) return;
 	OrderedMap<int, HeroChallengeTaskInfo> saved;
 	for(const auto& [group, chain] : std::exchange(allTaskList, {}))
 		for(const HeroChallengeTaskInfo& task : chain) saved.Set(task.taskID, task);

@@ -29,9 +29,10 @@ double Gathered(int item, const OrderedMap<int, TaskInfo>& tasks)
 }
 
 // An older version of the game may have saved other tasks. Those that are gone hold nobody up, and for each that was
-// done a new one is. Whoever had done all of them has done the new ones as well.
+// done a new one is. Whoever had done all of them has done the new ones as well. Without a table they wait for it.
 void ChapterTaskData::TakeTasksFromTable()
 {
+	if(Task_Manage::DataArray().empty()) return;
 	const auto isClaimed = [](const auto& task) { return task.second.taskState == TaskClaimed; };
 	const bool isOver = !allTaskList.Empty() && std::ranges::all_of(allTaskList, isClaimed);
 	const OrderedMap<int, TaskInfo> saved = std::exchange(allTaskList, {});
