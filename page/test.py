@@ -38,6 +38,7 @@ class Server:
 
 		def end_headers(self):
 			self.send_header("Content-Security-Policy", "default-src 'self' 'unsafe-inline' 'wasm-unsafe-eval'")
+			self.send_header("Vary", "Accept-Encoding, User-Agent")
 			super().end_headers()
 
 	def __init__(self, port=0):

@@ -24,5 +24,6 @@ addEventListener('install', event => event.waitUntil(keepAll()));
 addEventListener('activate', event => event.waitUntil(caches.keys().then(
 	names => Promise.all(names.filter(name => name != version).map(name => caches.delete(name))))));
 
-addEventListener('fetch', event => event.respondWith(
-	caches.match(event.request, {ignoreSearch: true}).catch(() => {}).then(kept => kept || fetch(event.request))));
+// Many servers say that their answers vary with the browser. These don't.
+addEventListener('fetch', event => event.respondWith(caches.match(event.request, {ignoreSearch: true, ignoreVary: true})
+	.catch(() => {}).then(kept => kept || fetch(event.request))));
