@@ -156,8 +156,8 @@ def old_player(browser, server):
 
 def other_language(browser, server):
 	"""A phone that speaks Chinese, with its own characters from the start, from a link that means harm"""
-	elsewhere = server.address.replace("localhost", "127.0.0.1")
-	page = Page(browser, elsewhere + "#--help", language="zh-TW")  # which would end the program
+	player = "delete Navigator.prototype.webdriver"
+	page = Page(browser, server.address + "#--help", language="zh-TW", before=player)  # which would end the program
 	words = page.wait(lambda: page.find("notice", "Yes_Btn"), "the notice shows")[2]
 	assert words == "同意", f"the game speaks Chinese, not {words}"
 	page.save(pictures / "chinese.png")

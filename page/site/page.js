@@ -149,8 +149,8 @@ async function storeAnew()
 
 // --- The game -------------------------------------------------------------------
 
-// More words for the program, for whoever tests the page on his own computer. Anywhere else a link could play with a camp.
-const asked = location.hostname == 'localhost' && location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : [];
+// More words for the program, for tests that hold the browser. To a player a link could bring them, and play with his camp.
+const asked = navigator.webdriver && location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : [];
 var Module = {
 	canvas, keep,
 	keeps: () => !isUnsaved,
