@@ -219,6 +219,13 @@ def troubles(browser, server):
 	page.wait(lambda: not page.run("self.isOld"), "a tap begins again")
 	wait_for_camp(page, "after a fault")
 
+	refusal = page.ask("Page.addScriptToEvaluateOnNewDocument", source="HTMLCanvasElement.prototype.getContext = () => null")
+	page.reload()
+	page.wait(lambda: "has stopped" in page.says(), "a browser that draws nothing for a while is not too old")
+	page.ask("Page.removeScriptToEvaluateOnNewDocument", **refusal)
+	page.tap(50, 16)
+	wait_for_camp(page, "when it draws again")
+
 
 def lost_camp(browser, server):
 	"""A browser that does not open the camp at one start, and one that has deleted it"""

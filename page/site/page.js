@@ -226,9 +226,10 @@ async function awaitTurn()
 	turn.onsuccess = turn.onerror = () => { clearTimeout(waiting); play(); };
 }
 
-// Only one page at a time may hold the files; another one waits until it is closed.
+// Only one page at a time may hold the files; another one waits until it is closed. Some browsers draw nothing for two
+// minutes after the phone has taken the picture's memory away twice: who has a camp here needs no other browser.
 if(!self.DecompressionStream || !self.WebAssembly || !document.createElement('canvas').getContext('webgl2'))
-	say('old_browser');
+	notes.camp ? say('stopped', () => location.reload()) : say('old_browser');
 else if(navigator.locks)
 	navigator.locks.request('camp', {ifAvailable: true}, free => {
 		if(free) return play();
