@@ -19,6 +19,12 @@ pictures.mkdir(parents=True, exist_ok=True)
 # A page that can be told how long the player was away.
 CLOCK = "self.away = 0; { const now = Date.now; Date.now = () => now() + away; }"
 
+# A browser that opens another page only in a frame that a touch has asked for, as on some phones.
+STRICT = """{ let isAsked = false; const frame = requestAnimationFrame;
+	self.requestAnimationFrame = action => { const asked = isAsked; return frame(time => { isAsked = asked; action(time); isAsked = false; }); };
+	addEventListener('touchend', () => { isAsked = true; setTimeout(() => { isAsked = false; }); }, true);
+	self.open = address => { if(isAsked) self.opened = address; }; }"""
+
 
 def tell_start(visit, page):
 	"""What it took until the game's first picture."""
@@ -97,10 +103,17 @@ def accept_notice(page):
 	wait_for_camp(page, "after the first start")
 
 
+def read_terms(page):
+	if words := page.find("notice", "content_text1"):
+		page.tap(words[0] + 4, words[1] + 1)  # on its third line
+	return "terms" in page.run("self.opened || ''")
+
+
 def new_player(browser, server):
 	"""A new player follows the tutorial and loads the page again"""
-	page = Page(browser, server.address)
+	page = Page(browser, server.address, before=STRICT)
 	tell_start("first visit", page)
+	page.wait(lambda: read_terms(page), "a tap on the terms opens them")
 	accept_notice(page)
 	page.save(pictures / "first.png")
 	while tutorial(page) < 2:

@@ -263,6 +263,17 @@ const sound = () => Module.SDL2?.audioContext?.[document.hidden ? 'suspend' : 'r
 document.addEventListener('visibilitychange', sound);
 addEventListener('touchend', sound);
 
+// Some browsers open another page only in a frame that a touch has asked for. The game hears of a touch a little later.
+const openPage = window.open;
+let wanted;
+window.open = address => { wanted = address; };
+function follow(frames)
+{
+	if(wanted) wanted = void openPage(wanted, '_blank');
+	else if(frames) requestAnimationFrame(() => follow(frames - 1));
+}
+for(const end of ['touchend', 'mouseup']) addEventListener(end, () => follow(30));
+
 addEventListener('gesturestart', event => event.preventDefault()); // some zoom in spite of everything
 
 // A phone may take the picture's memory away. The game leaves, which saves, and begins where it was.
