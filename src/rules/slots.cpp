@@ -1,4 +1,6 @@
 #include "rules/slots.h"
+#include "host/basics/log.h"
+#include "host/basics/numbers.h"
 #include "host/basics/random.h"
 
 namespace TessaryGame {
@@ -16,6 +18,7 @@ namespace {
 size_t DrawRow(span<const SlotRow> rows)
 {
 	float left = Random::Float(0, 100);
+	Log("奖励 rand = " + Shortest(left));
 	for(size_t i = 0; i < rows.size(); ++i)
 		if((left -= float(rows[i].Probability)) <= 0) return i;
 	return rows.size() - 1; // of chances that add up to less than all

@@ -2,6 +2,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/assets/music_manager.h"
 #include "engine/texts/numerals.h"
+#include "host/basics/log.h"
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 
@@ -44,6 +45,8 @@ void SlotReels::Show(Image& cell, int symbol) const
 void SlotReels::Roll(const array<int, 3>& result, Action done)
 {
 	constexpr float firstStops = 3;
+	Log("id1 = " + std::to_string(result[0]) + " + id2 = " + std::to_string(result[1]) +
+	    " + id3 = " + std::to_string(result[2]));
 	onDone = std::move(done);
 	for(size_t i = 0; i < reels.size(); ++i)
 	{
@@ -81,7 +84,7 @@ void SlotReels::Frame(float dt)
 		Place(reel, travel * std::sqrt(1 - rest * rest));
 		rolls = rolls || reel.time < reel.seconds;
 	}
-	if(!rolls) std::exchange(onDone, nullptr)();
+	if(!rolls) Stop();
 }
 
 void SlotReels::Finish()
@@ -92,7 +95,14 @@ void SlotReels::Finish()
 		reel.time = reel.seconds;
 		Place(reel, travel);
 	}
+	Stop();
+}
+
+void SlotReels::Stop()
+{
+	Log("滚动结束");
 	std::exchange(onDone, nullptr)();
+	Log("获得奖励");
 }
 
 Routine Fidget(Clips& pig)

@@ -25,6 +25,7 @@ private:
 		float time = 0, seconds = 0;
 	};
 	void Place(Reel& reel, float way) const;
+	void Stop();
 	void Show(Image& cell, int symbol) const;
 	int AnySymbol() const;
 	vector<int> symbols;

@@ -9,6 +9,7 @@
 #include "game/number_text.h"
 #include "game/ui/offers.h"
 #include "game/ui/widgets.h"
+#include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
@@ -82,8 +83,10 @@ void TokenOffer::RefreshFree()
 void TokenOffer::OnBuyClick()
 {
 	if(goods.price > 0) return Ask(GodGunShopBuyType::Diamond);
-	const FreeGoods::State state = goods.free().Now();
+	FreeGoods free = goods.free();
+	const FreeGoods::State state = free.Now();
 	if(state == FreeGoods::Free) Ask(GodGunShopBuyType::Free);
+	if(state == FreeGoods::Waits) Log(free.FreeLeft() > 0 ? "在CD中" : "广告免费CD中");
 	if(state != FreeGoods::Film) return;
 	ReportAdTap(AdPlace::ModeShop);
 	Ask(GodGunShopBuyType::AD);

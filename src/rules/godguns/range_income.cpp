@@ -120,7 +120,11 @@ RewardInfo GoodsOf(const GunGodSupply_Data& row)
 bool PayGoods(const GunGodSupply_Data& row)
 {
 	constexpr int firstPriced = 600002;
-	if(!Spend(Item::Glints, row.NeedDiamond)) return false;
+	if(!Spend(Item::Glints, row.NeedDiamond))
+	{
+		Log("钻石不够");
+		return false;
+	}
 	NoskLogManager::Instance().LogGems(
 	    row.NeedDiamond, {}, GlintsFor(int(GlintsFor::FirstModeGoods) + row.ID - firstPriced));
 	return true;

@@ -45,7 +45,10 @@ void GodGunsSaveData::Begin(int id)
 	integralData.InitData(GunGodIntegral_Manage::DataArray());
 	gunGodActivtityTaskData.InitData();
 	for(const DirectGiftPack_Data& pack : DirectGiftPack_Manage::DataArray())
+	{
+		Log("id = " + std::to_string(pack.ID) + "   ActivityId = " + std::to_string(pack.ActivityId));
 		if(pack.ActivityId == id) PlayerDataManager::payGiftPackData().directGiftPackData.AddGiftPackInfo(pack.ID);
+	}
 }
 
 void GodGunsSaveData::Reset()

@@ -1,5 +1,7 @@
 #include "rules/services/event_logger.h"
 #include "config/items.h"
+#include "engine/saves/game_path.h"
+#include "host/basics/log.h"
 #include "host/basics/numbers.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/analytics.h"
@@ -11,6 +13,8 @@ namespace {
 int64_t Chapter() { return PlayerDataManager::GetCurChapterID(); }
 
 }
+
+NoskLogManager::NoskLogManager() { Log("start path: " + GamePath::PlayerDataSavePath() + "Nosklog.txt"); }
 
 void NoskLogManager::LogBuild(int id)
 {

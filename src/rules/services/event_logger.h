@@ -52,6 +52,7 @@ enum class GlintsFor
 // only named, for a service that wants them.
 struct NoskLogManager : CSingletonMono<NoskLogManager>
 {
+	NoskLogManager();
 	void LogBuild(int id); // a new building stands
 	void WatchAD(int adID, int click, int accept); // a place of films was tapped, or its film was paid for
 	void TaskComplete(int taskID); // the reward of a chapter's task was taken

@@ -1,4 +1,5 @@
 #include "shop/boxes/shop_box_skeleton.h"
+#include "host/basics/log.h"
 #include "host/basics/random.h"
 #include "host/files/fields.h"
 
@@ -36,7 +37,9 @@ Routine ShopBoxSkeleton::PlayEnter(string icon)
 
 void ShopBoxSkeleton::SetDiarySkin(int fragment)
 {
-	skin = "Diarypuzzle_eff_biglight" + std::to_string(fragment % colours);
+	const string colour = std::to_string(fragment % colours);
+	skin = "Diarypuzzle_eff_biglight" + colour;
+	Log("皮肤名字" + skin + "    fragmentId = " + std::to_string(fragment) + "   count = " + colour);
 }
 
 void ShopBoxSkeleton::SetStray() { skin = "stray" + std::to_string(Random::Int(0, strays)); }
@@ -48,7 +51,10 @@ Routine ShopBoxSkeleton::PlayOpen(bool isFirst, Action out)
 		popSkeleton->object.Show();
 		popSkeleton->SetSkin(skin);
 		popSkeleton->onEvent = [out](const string&) { out(); };
-		popSkeleton->Play("open", Loop::Once, [this] { popSkeleton->object.Hide(); });
+		popSkeleton->Play("open", Loop::Once, [this] {
+			Log("popSkeletonEndpopSkeletonEndpopSkeletonEndpopSkeletonEnd");
+			popSkeleton->object.Hide();
+		});
 	};
 	box->onEvent = [isFirst, burst](const string&) {
 		if(!isFirst) burst();

@@ -5,6 +5,7 @@
 #include "game/panels/box_summary.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/shop_hero_cell.h"
+#include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "host/objects/time.h"
 #include "rules/screen_events.h"
@@ -90,6 +91,7 @@ Routine ShopPopHopelPanel::NextTap()
 void ShopPopHopelPanel::Prepare(const Find& find)
 {
 	const bool isHero = find.kind == Find::Cards || find.kind == Find::NewHero;
+	if(isHero) Log("itemId = " + std::to_string(find.id));
 	isHero ? MusicManager::PlayOver("boxRewardHero", 2) : MusicManager::PlayMusicEff("boxRewardItem");
 	switch(find.kind)
 	{

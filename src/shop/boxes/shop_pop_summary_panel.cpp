@@ -4,6 +4,7 @@
 #include "game/panels/box_summary.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/widgets.h"
+#include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/screen_events.h"
 #include "shop/boxes/reward_cells.h"
@@ -67,7 +68,11 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 		if(i < items)
 			shown.OnInit(box.items[size_t(i)].id, box.items[size_t(i)].granted);
 		else
-			shown.OnInitQualityCard(box.heroDic.At(size_t(i - items)).first, box.heroDic.At(size_t(i - items)).second);
+		{
+			const auto& [hero, cards] = box.heroDic.At(size_t(i - items));
+			Log("itemId = " + std::to_string(hero) + "  itemValue = " + std::to_string(cards));
+			shown.OnInitQualityCard(hero, cards);
+		}
 		shown.ShowAni();
 	}
 	skeletonList->object.Hide();

@@ -10,6 +10,7 @@
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
+#include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
@@ -78,8 +79,9 @@ void GiftPack::ShowHeroBuilding(const DirectGiftPack_Data& row)
 {
 	const auto& builds = JsonManager::Get().heroBuildDic;
 	const auto build = builds.find(row.HeroId);
-	const BuildChapter_Data* const data =
-	    build == builds.end() ? nullptr : BuildChapter_Manage::GetDataByID(build->second);
+	if(build == builds.end()) return;
+	Log("HeroId = " + std::to_string(row.HeroId) + "   buildId = " + std::to_string(build->second));
+	const BuildChapter_Data* const data = BuildChapter_Manage::GetDataByID(build->second);
 	if(!data) return;
 	itemIconImg->picture = BigItemIcon(data->OutputResources);
 	vector<int> levels = data->WorkHeroUnlock;
