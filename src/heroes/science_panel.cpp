@@ -62,9 +62,8 @@ void ScienceItem::Refresh(bool isSelected)
 void ScienceTypeItem::OnShow(int branch, SciencePanel& panel)
 {
 	type = branch;
-	size_t cell = 0;
-	for(const ScienceItemInfoData_Data& row : ScienceItemInfoData_Manage::DataArray())
-		if(row.ScienceTypeID == branch && cell < scienceItems.size()) scienceItems[cell++]->OnShow(row.ID, panel);
+	const vector<int> ids = ScienceManager::GetScienceItemIDByScienceType(branch);
+	for(size_t i = 0; i < std::min(ids.size(), scienceItems.size()); ++i) scienceItems[i]->OnShow(ids[i], panel);
 }
 
 void ScienceTypeItem::Refresh(int selectScienceItemID)

@@ -28,14 +28,6 @@ namespace {
 
 ScienceSaveData& Saved() { return PlayerDataManager::scienceSaveData(); }
 
-// What the item brings at a level.
-string Describe(int scienceItemID, int level)
-{
-	const ScienceItemInfoData_Data* const item = ScienceItemInfoData_Manage::GetDataByID(scienceItemID);
-	const auto* const row = ScienceItemLevelData_Manage::GetDataByID(scienceItemID * 1000 + level);
-	return item && row ? LanguageManager::GetTranstion(item->Des, row->Value) : "";
-}
-
 void TellShortage(int currency)
 {
 	UICommonPopup::Show(
@@ -80,14 +72,15 @@ void UpScienceItem::Refresh()
 	const bool isOpen = Saved().IsUnlockScienceTypeByScienceItemID(ID);
 	const bool isTop = item && item->level >= ScienceSaveData::GetMaxLevelScienceItem(ID);
 	const bool isRunning = item && item->isUP;
+	const auto describe = [this](int level) { return ScienceManager::GetScienceItemDesByLevel(ID, level); };
 	levelDesObj->Show(!isTop);
 	levelMaxDesObj->Show(isTop);
 	unlockObj->Show(!isOpen);
 	updateSpeedObj->Show(isRunning);
 	scienceItemLv->Set(!item ? "" : isTop ? Words("general.max") : Words("general.level", item->level));
-	scienceItemDes->Set(item ? Describe(ID, item->level) : Words("research.not_researched"));
-	nextLevelScienceItemDes->Set(Labelled(Words("hero.next_level"), Describe(ID, item ? item->level + 1 : 1)));
-	maxscienceItemDes->Set(isTop ? Describe(ID, item->level) : "");
+	scienceItemDes->Set(item ? describe(item->level) : Words("research.not_researched"));
+	nextLevelScienceItemDes->Set(Labelled(Words("hero.next_level"), describe(item ? item->level + 1 : 1)));
+	maxscienceItemDes->Set(isTop ? describe(item->level) : "");
 	if(isRunning) uptimetxt->Until(TimeHelp::GetNowTime().AddSeconds(Research::SecondsLeft(ID)));
 	if(!isOpen) ShowClosed();
 	ShowCost();

@@ -3,6 +3,7 @@
 #include "config/items.h"
 #include "config/json_manager.h"
 #include "config/science_tables.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/heroes/science_save_data.h"
@@ -83,6 +84,21 @@ bool Research::BeginLesson()
 		return false;
 	if(PlayerDataManager::GetItemNum(Item::Insight) < enough) PlayerDataManager::AddItemNum(Item::Insight, enough);
 	return true;
+}
+
+vector<int> ScienceManager::GetScienceItemIDByScienceType(int type)
+{
+	vector<int> items;
+	for(const ScienceItemInfoData_Data& row : ScienceItemInfoData_Manage::DataArray())
+		if(row.ScienceTypeID == type) items.push_back(row.ID);
+	return items;
+}
+
+string ScienceManager::GetScienceItemDesByLevel(int scienceItemID, int level)
+{
+	const ScienceItemInfoData_Data* const item = ScienceItemInfoData_Manage::GetDataByID(scienceItemID);
+	const auto* const row = ScienceItemLevelData_Manage::GetDataByID(scienceItemID * 1000 + level);
+	return item && row ? LanguageManager::GetTranstion(item->Des, row->Value) : "";
 }
 
 }

@@ -30,4 +30,11 @@ struct Research
 	static bool BeginLesson(); // whether the tutorial of research is due; it finds the insight that it spends
 };
 
+// What the panels tell of it.
+struct ScienceManager
+{
+	static vector<int> GetScienceItemIDByScienceType(int type); // the items of a branch
+	static string GetScienceItemDesByLevel(int scienceItemID, int level); // what one brings; empty above its last level
+};
+
 }

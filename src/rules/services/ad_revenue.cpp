@@ -7,7 +7,7 @@ namespace TessaryGame {
 
 namespace {
 
-void GatherRevenue(double value)
+void OnRevenueCacheEvent_Analytics(double value)
 {
 	constexpr const char* total = "MorvoTroasCache";
 	constexpr double worthAnEvent = 0.01f;
@@ -20,6 +20,11 @@ void GatherRevenue(double value)
 	CLocalizeData::SaveData(total, sum);
 }
 
+void OnRevenuePaidRoas(const AdNotice& ad)
+{
+	OutsideKits().revenue->Track("Attribution", AttributionSDKManager::Instance().GetUserId(), ad);
+}
+
 }
 
 void ReportAdRevenue(const AdNotice& ad)
@@ -29,9 +34,9 @@ void ReportAdRevenue(const AdNotice& ad)
 	AnalyticsSDKManager& analytics = AnalyticsSDKManager::Instance();
 	analytics.LogEvent("ad_impression", impression);
 	analytics.LogEvent("Ad_Impression_Revenue", impression);
-	GatherRevenue(ad.revenue);
+	OnRevenueCacheEvent_Analytics(ad.revenue);
 	AppEventsSDKManager::Instance().LogAdRevenueEvent(ad.revenue);
-	OutsideKits().revenue->Track("Attribution", AttributionSDKManager::Instance().GetUserId(), ad);
+	OnRevenuePaidRoas(ad);
 }
 
 }

@@ -1,4 +1,5 @@
 #include "rules/shop/box_timers.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "host/files/fields.h"
 #include "rules/time_manager.h"
@@ -39,6 +40,13 @@ void BoxTimers::CheckNoWatchOutFunc()
 }
 
 string BoxTimers::GetCountdownTime() const { return TimeHelp::CoverTimeToStr(DateTime(freeOutTime), true, false); }
+
+TimeSpan BoxTimers::GetSubtractTime(int64_t outTime)
+{
+	return {std::abs((DateTime(outTime) - TimeHelp::GetNowTime()).ticks)};
+}
+
+string BoxTimers::GetTimeSpanToStr(TimeSpan span) { return SpanText(span.TotalSeconds(), 3); }
 
 void BoxTimers::ResetTime()
 {
