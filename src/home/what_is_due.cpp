@@ -63,10 +63,10 @@ void OfferGifts()
 
 void OpenSevenDays()
 {
-	constexpr int chapter = 3, smelter = 16;
+	constexpr int chapter = 3, copperPit = 16;
 	SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
 	if(days.isOpen || PlayerDataManager::GetCurChapterID() != chapter) return;
-	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(smelter)) return;
+	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(copperPit)) return;
 	days.OpenActivity();
 	UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_sevenDay));
 }

@@ -1,9 +1,11 @@
 // The panels of timed events and of films: fresh, half full, complete and over, in every language.
+#include "config/building_tables.h"
 #include "config/season_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "events/season/pass_task_list.h"
+#include "game/names.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
@@ -77,6 +79,16 @@ TEST_F(EventPanels, TheSevenDays)
 	event.curDay = 7;
 	Data::SetItemNum(SevenDaySaveData::Points, 280);
 	Check("SevenDayPanel", "complete");
+}
+
+TEST_F(EventPanels, TheSevenDaysBeginWithTheBuildingThatTheirButtonNames)
+{
+	game.Tap("HomePagePanel/celebrationBtn");
+	game.Wait(.5f);
+	const string words = game.Find("UICommonPopup")->Find<Text>()->Get();
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		if(words.find(BuildingName(row.ID)) != string::npos) Data::GetCurChapter().AddNewBuildSave(row.ID, true);
+	EXPECT_TRUE(game.WaitFor([] { return Data::sevenDaySaveData().isOpen; }, 10)) << words;
 }
 
 TEST_F(EventPanels, TheSeasonPass)
