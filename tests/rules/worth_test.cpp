@@ -1,8 +1,14 @@
 // What players pay for with money, glints, tokens or a film is never nothing, not even in a mode's first minute.
+#include "config/building_tables.h"
 #include "config/gift_tables.h"
 #include "config/godguns_shop_tables.h"
 #include "config/items.h"
 #include "config/logistic_shop_tables.h"
+#include "host/basics/numbers.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/scene_ad_box.h"
 #include "rules/godguns/range_income.h"
 #include "rules/logistic/profile.h"
@@ -84,4 +90,26 @@ TEST(Worth, NothingThatCostsGivesNothing)
 	Data::AddItemNum(Item::RangeTokens, 1000);
 	for(int spin = 0; spin < 200; ++spin) goods.emplace_back("drum", SpinDrum(1)->reward);
 	ExpectWorth(goods, range);
+}
+
+TEST(Worth, EachStepOfABuildingBringsWhatOneSees)
+{
+	for(const int mode : {1, 2, 3, 4, 5, int(ParcelYard), int(ToyWorks)})
+	{
+		Camp camp(mode);
+		if(mode > 1000) Data::logisticsBaseData().Begin(mode);
+		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
+		{
+			if(row.BuildType == B_medical) continue; // heals everybody from its second level on
+			BuildSaveBase& build = camp.Build(row.ID);
+			build.buildLv = row.BuildMaxLv;
+			const double least = row.BuildType == B_Farmland ? 1 : .01; // greens are counted whole
+			for(const BuildTrack track : {BuildTrack::Work, BuildTrack::Design})
+				for(int& level = track == BuildTrack::Work ? build.workLv : build.designLv;
+				    level < BuildRules::MaxLv(track, build); ++level)
+					EXPECT_GE(Round(buildDataHandle::Instance().GetStepGain(track, row.ID), 2), least)
+					    << "mode " << mode << ", building " << row.ID << ", track " << int(track) << ", level "
+					    << level;
+		}
+	}
 }
