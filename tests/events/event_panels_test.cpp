@@ -9,6 +9,7 @@
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/pass_tasks.h"
@@ -89,6 +90,26 @@ TEST_F(EventPanels, TheSevenDaysBeginWithTheBuildingThatTheirButtonNames)
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		if(words.find(BuildingName(row.ID)) != string::npos) Data::GetCurChapter().AddNewBuildSave(row.ID, true);
 	EXPECT_TRUE(game.WaitFor([] { return Data::sevenDaySaveData().isOpen; }, 10)) << words;
+}
+
+TEST_F(EventPanels, ALampThatHasRisenCountsOnEachOfTheSevenDays)
+{
+	constexpr int risen = 5;
+	SevenDaySaveData& event = Data::sevenDaySaveData();
+	event.OpenActivity();
+	Data::GetBuildDataByID(Lampwagon)->buildLv = risen;
+	for(int day = 2; day <= 3; ++day)
+	{
+		game.Restart();
+		game->PassTime(86400);
+		game.Wait(2);
+		const SevenDaySaveData& now = Data::sevenDaySaveData();
+		ASSERT_EQ(now.curDay, day);
+		const vector<int> tasks = now.TasksOf(day);
+		const auto lamp = std::ranges::find(tasks, int(ChapterTaskType::UpBuild),
+		    [](int task) { return SevenDayChallenge_Manage::GetDataByID(task)->SevenType; });
+		EXPECT_EQ(now.GetTaskPro(*lamp), risen) << "day " << day;
+	}
 }
 
 TEST_F(EventPanels, TheSeasonPass)

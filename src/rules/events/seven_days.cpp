@@ -29,6 +29,12 @@ void SevenDaySaveData::OpenActivity()
 	dayChangeTime = TimeHelp::GetNowTime();
 	endTime = dayChangeTime.Date().AddDays(AppConst::SevenDayTime);
 	AddCheckTime();
+	CountLamp();
+}
+
+// It may have risen before the day that asks for it.
+void SevenDaySaveData::CountLamp()
+{
 	AddSevenDayTaskByType(ChapterTaskType::UpBuild, BuildRules::GetBuildLvByID(Lampwagon));
 }
 
@@ -49,6 +55,7 @@ void SevenDaySaveData::CheckDayChange()
 		End();
 	else
 		curDay = std::min(curDay + 1, Days);
+	CountLamp();
 	Module<TaskEvents>().sevenDayRefreshDay.Raise();
 	if(TimeManager* const time = TimeManager::Instance(); time && !ActivityIsOpen()) time->RemoveUpdateFun(this);
 }

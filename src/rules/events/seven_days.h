@@ -54,6 +54,7 @@ struct SevenDaySaveData : DataBase
 
 private:
 	void End();
+	void CountLamp();
 	void AddSevenDayTaskPro(int taskID, int num, bool adds);
 };
 
