@@ -149,11 +149,14 @@ void ShopBoxAnalysis::GiveDiaryReward()
 	}
 }
 
-// Whoever has the fragment gets what it can be changed for.
+// Whoever has the fragment, be it by a wild card or from this very box, gets what it can be changed for.
 void ShopBoxAnalysis::AddFragments(int item)
 {
 	const Item_Data* const row = Item_Manage::GetDataByID(item);
-	const bool isChanged = row && row->ChangeItemID > 0 && PlayerDataManager::GetItemNum(item) > 0;
+	const bool isDouble = row &&
+	    (mDiaryDic.Has(item) ||
+	        DiaryManage::GetDiaryFragmentState(row->DiaryFragment) != DiaryManage::FragmentState::Missing);
+	const bool isChanged = isDouble && row->ChangeItemID > 0;
 	const DiaryBoxInfo info{item, 1, isChanged ? row->ChangeItemID : item, isChanged ? row->ChangeItemCount : 1};
 	mDiaryDic[info.afterId] += info.afterNum;
 	diaryBoxInfoList.push_back(info);

@@ -5,6 +5,7 @@
 #include "config/shop_tables.h"
 #include "host/basics/log.h"
 #include "rules/heroes/diary_data.h"
+#include "rules/heroes/diary_manage.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data.h"
@@ -179,4 +180,21 @@ TEST(Boxes, AFragmentThatThePlayerHasIsChanged)
 	EXPECT_EQ(Camp::Data::GetItemNum(box.diaryBoxInfoList[0].afterId), exchanged);
 	EXPECT_EQ(box.starRating, 1);
 	EXPECT_EQ(GetStarRating(100202), 2) << "in each diary anew";
+}
+
+TEST(Boxes, NobodyGetsAFragmentTwice)
+{
+	constexpr int byWildCard = 10010101;
+	Camp camp(4);
+	DiaryManage::ExchangeIngFragment(byWildCard);
+	ShopBoxAnalysis drawn;
+	int doubles = 0;
+	for(int i = 0; i < 1000; ++i)
+	{
+		drawn.OnInit(100103, 0);
+		for(const auto& [item, count] : drawn.mDiaryDic)
+			if(const int fragment = Item_Manage::GetDataByID(item)->DiaryFragment)
+				doubles += count > 1 || fragment == byWildCard;
+	}
+	EXPECT_EQ(doubles, 0) << "they are worth stamps";
 }
