@@ -1,6 +1,9 @@
 // Every place that offers a film gives what it shows, once, and only when the film was watched.
+#include "config/ad_tables.h"
 #include "config/items.h"
+#include "config/local_json_data_loader.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "game/panels/services.h"
 #include "game/panels/shop.h"
@@ -112,6 +115,16 @@ TEST_F(FilmPanels, TheSmallButtonOffersWhatIsMissing)
 	    [&] { return std::floor((Data::GetItemNum(offered.rewardId) - before) / offered.rewardNum + .01); });
 	game.Wait(1);
 	EXPECT_FALSE(game.Find("AdIntervalPanel"));
+}
+
+TEST_F(FilmPanels, TheSmallButtonPromisesCourageOnlyWhereItGivesSome)
+{
+	for(const int activity : {1002, 1003})
+	{
+		LocalJsonDataLoader::LoadAlso(activity, {"IntervalAds"});
+		const IntervalAds_Data& forHeroes = *IntervalAds_Manage::GetDataByID(AdDataManager::HeroItem);
+		EXPECT_EQ(LanguageManager::GetTranstion(forHeroes.Des).find("courage"), string::npos) << activity;
+	}
 }
 
 TEST_F(FilmPanels, TheScienceBoxPaysThreeTimesForAFilm)

@@ -32,6 +32,11 @@ def offers(id):
 		(5, 60, 600, 2, 2.5)]
 
 
+def offer_about(id, kind):
+	"""Heroes grow on courage only in the camps."""
+	return text("offer_3_about" if kind == 4 and id in ACTIVITIES else f"offer_{kind}_about")
+
+
 GROWING = [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]  # production after one film, two films ...
 MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": GROWING, "ShowEff": GROWING,
 	"NoAddIncWorkEff": [1.3, 1.4, 1.5, 1.6, 1.8, 2]}
@@ -41,5 +46,5 @@ for id in CHAPTERS + ACTIVITIES:
 	table("AdResident", [MORE_EACH_FILM], id)
 	table("IntervalAds", [
 		{"ID": kind, "BtnShowTime": shown, "IntervalCd": wait, "IntervalNoAdsCd": wait // 2, "EffectTime": 300,
-			"ObtainNum": gain, "ObtainNoAdsNum": more, "Title": text(f"offer_{kind}"), "Des": text(f"offer_{kind}_about")}
+			"ObtainNum": gain, "ObtainNoAdsNum": more, "Title": text(f"offer_{kind}"), "Des": offer_about(id, kind)}
 		for kind, shown, wait, gain, more in offers(id)], id)
