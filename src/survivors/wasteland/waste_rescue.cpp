@@ -241,6 +241,7 @@ void WasteManager::AddStartHeroes()
 
 void WasteManager::AddHeroMode(int heroID)
 {
+	if(PlayerDataManager::IsActivity()) return; // its own heroes stand there
 	const auto& homes = JsonManager::Get().heroBuildDic;
 	const auto home = homes.find(heroID);
 	const int type = home == homes.end() ? 0 : PlayerDataManager::GetBuildType(home->second);

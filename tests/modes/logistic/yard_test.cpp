@@ -6,13 +6,16 @@
 #include "host/objects/scene.h"
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_lookup.h"
+#include "rules/heroes/hero_save_data.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/manager.h"
 #include "rules/logistic/save_data.h"
 #include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
+#include "survivors/wasteland/waste_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include <gtest/gtest.h>
@@ -160,4 +163,6 @@ TEST(ToyWorks, ItsHeroesWorkBesideTheirHalls)
 	EXPECT_GT(place->object.ChildCount(), 0);
 	EXPECT_EQ(place->storeBuildID, 0) << "and there is no storehouse";
 	works.Save("works.png");
+	Data::heroSaveData().GainHero(1007, false, 1); // he joins the camp at home, too
+	EXPECT_FALSE(WasteManager::Instance()->GetHero(B_event3_block)) << "twice at the same place";
 }
