@@ -1,17 +1,26 @@
 #include "modes/logistic/parcels.h"
+#include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "rules/logistic/storehouse.h"
 
 namespace TessaryGame {
 
 HOST_COMPONENT(LogisticPackage, itemMoveSpeed, unpackedCargo, uackagedGoods, completeAni)
+
+// Letters, or tops in the Toy Works.
+void LogisticPackage::Created()
+{
+	unpackedCargo->picture = ItemIcon(Storehouse::GetItem(0));
+	SetState(PackageState::UnpackedMoving);
+}
 
 void LogisticPackage::SetState(PackageState state)
 {
 	constexpr float shine = .4f;
 	if(!object.IsLive()) return;
 	currentState = state;
-	unpackedCargo->Show(state == PackageState::UnpackedMoving);
+	unpackedCargo->object.Show(state == PackageState::UnpackedMoving);
 	uackagedGoods->Show(state == PackageState::PackedMoving);
 	completeAni->Hide();
 	if(state != PackageState::PackedMoving) return;

@@ -20,14 +20,15 @@ public:
 	void SetState(PackageState state); // does nothing while the parcel doesn't show
 	PackageState GetState() const { return currentState; }
 
-	void Created() override { SetState(PackageState::UnpackedMoving); }
+	void Created() override;
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
 private:
 	PackageState currentState = PackageState::UnpackedMoving;
 	float itemMoveSpeed = 150; // a second
-	Ref<Object> unpackedCargo, uackagedGoods, completeAni;
+	Ref<Image> unpackedCargo;
+	Ref<Object> uackagedGoods, completeAni;
 };
 
 }
