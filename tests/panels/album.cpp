@@ -1,5 +1,6 @@
 #include "tests/panels/album.h"
 #include "config/building_tables.h"
+#include "config/item_tables.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "host/drawing/gl.h"
@@ -55,6 +56,19 @@ string EnglishNumbers(const host::Object& panel)
 	string found;
 	for(const host::Text* const text : panel.FindAll<host::Text>(true))
 		if(std::regex_search(text->Get(), english)) found += "\n  " + text->object.name + ": " + text->Get();
+	return found;
+}
+
+// Goods of the Parcel Yard in the Toy Works, or the other way round.
+string StrangeGoods(const host::Object& panel)
+{
+	string found;
+	if(!PlayerDataManager::IsActivity()) return found;
+	for(const host::Image* const image : panel.FindAll<host::Image>(true))
+		for(const Item_Data& item : Item_Manage::DataArray())
+			if(item.ClearItem > 0 && item.ClearItem != PlayerDataManager::GetCurChapterID() && image->picture &&
+			    string_view(image->picture.Name()).ends_with(item.Icon))
+				found += "\n  " + image->object.name + ": " + item.Icon;
 	return found;
 }
 
@@ -167,5 +181,6 @@ void Album::LookAt(const string& name)
 	EXPECT_EQ(PanelTexts::Faults(*shown), "") << picture;
 	EXPECT_EQ(Legible::Faults(*shown), "") << picture;
 	EXPECT_EQ(EnglishNumbers(*shown), "") << picture;
+	EXPECT_EQ(StrangeGoods(*shown), "") << picture;
 	EXPECT_EQ(DeadButtons(*shown), "") << picture << ": a press does nothing";
 }

@@ -5,6 +5,7 @@
 #include "camp/chapters/chapter_map_tips.h"
 #include "camp/chapters/skin_panels.h"
 #include "config/items.h"
+#include "config/map_tables.h"
 #include "config/science_tables.h"
 #include "engine/area.h"
 #include "engine/texts/language_manager.h"
@@ -44,6 +45,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "rules/heroes/science_save_data.h"
 #include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/shop/box_rewards.h"
 #include "rules/shop/gift_packs.h"
@@ -95,6 +97,36 @@ auto Building(int id)
 		GlobeFunction::ClickBuild(id);
 		album.game.Wait(1);
 	};
+}
+
+// What the Parcel Yard and the Toy Works have in common.
+void LookAtDeliveries(Album& album, int link)
+{
+	Data::activeGameManageData().activeGameData1.emplace().Begin(link);
+	album.Look({{"ActivityEntrancePanel"}, {"ActivityEndRewardsPanel"}});
+	const int activity = Data::activeGameManageData().GetAnyActivitiesID();
+	GameSceneManager::Instance()->JumpToChapter(activity);
+	ASSERT_TRUE(album.game.WaitFor("LogisticMainUI", 60));
+	for(int greeting = 0; greeting < 3; ++greeting)
+	{
+		album.game.Wait(2);
+		UIMgr::HideAllUI(false);
+	}
+	album.game.Wait(1);
+	LogisticBaseManager::AddBuff(1001);
+	const ActivityProfile& mode = CurrentProfile();
+	for(const int item : {mode.coin, mode.score, mode.heroItem, FlyFuel}) Data::AddItemNum(item, 1250);
+	const int hero = GlobeFunction::GetActiveHeroDic().At(1).first;
+	album.Look({{"LogisticMainUI", Nothing}, {"BuildPanel", Building(3)},
+	    {"BuildUpPanel kitchen", Building(Chapter_Manage::GetDataByID(activity)->CanteenId)},
+	    {"LogisticsBaseTaskPanel"}, {"ActiveHeroCardPanel"},
+	    {"ActiveHeroCardInfo", With("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, activity, true))},
+	    {"LogisticSkillView", With("LogisticSkillView", LogisticSkillViewData(1))},
+	    {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))},
+	    {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))}, {"LogisticShopPanel"},
+	    {"LogisticPiggyBankView"}, {"PackContestStartView"},
+	    {"PackContestView", [](Album& album) { album.Open("PackContestView"), album.game.Wait(2); }},
+	    {"PackContestRewardsView"}, {"FlyHigherView"}, {"LogisticHomeTipView"}, {"ActivityEndPanel"}});
 }
 
 }
@@ -372,45 +404,17 @@ TEST_F(Album, TheNightRange)
 TEST_F(Album, TheParcelYard)
 {
 	Start(3, "8 yard");
-	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
-	Look({{"ActivityEntrancePanel"}, {"ActivityEndRewardsPanel"}});
-	GameSceneManager::Instance()->JumpToChapter(1002);
-	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
-	for(int greeting = 0; greeting < 3; ++greeting)
-	{
-		game.Wait(2);
-		UIMgr::HideAllUI(false);
-	}
-	game.Wait(1);
-	LogisticBaseManager::AddBuff(1001);
-	for(const int item : {7004, 7005, 7006, 1010}) Data::AddItemNum(item, 1250);
-	const int hero = GlobeFunction::GetActiveHeroDic().At(1).first;
-	Look({{"LogisticMainUI", Nothing}, {"LogisticsBaseTaskPanel"},
-	    {"StoreHousePanel", With("StoreHousePanel", StoreHousePanelData(1, false))},
-	    {"StoreHousePanel closed", With("StoreHousePanel", StoreHousePanelData(2, false))}, {"ActiveHeroCardPanel"},
-	    {"ActiveHeroCardInfo", With("ActiveHeroCardInfo", ActiveHeroCardInfoData(hero, 1002, true))},
-	    {"LogisticSkillView", With("LogisticSkillView", LogisticSkillViewData(1))},
-	    {"LogisticBuffView", With("LogisticBuffView", LogisticBuffViewData(1001))}, {"LogisticSlotView"},
-	    {"LogisticSlotViewHelp"}, {"LogisticRankView", With("LogisticRankView", LogisticRankViewData(false))},
-	    {"LogisticRankView rank", With("LogisticRankView", LogisticRankViewData(true))}, {"LogisticShopPanel"},
-	    {"LogisticPiggyBankView"}, {"PackContestStartView"}, {"PackContestView"}, {"PackContestRewardsView"},
-	    {"FlyHigherView"}, {"LogisticHomeTipView"}, {"ActivityEndPanel"}});
+	LookAtDeliveries(*this, 10002);
+	Look({{"StoreHousePanel", With("StoreHousePanel", StoreHousePanelData(1, false))},
+	    {"StoreHousePanel closed", With("StoreHousePanel", StoreHousePanelData(2, false))}, {"LogisticSlotView"},
+	    {"LogisticSlotViewHelp"}, {"LogisticRankView rank", With("LogisticRankView", LogisticRankViewData(true))}});
 }
 
 TEST_F(Album, TheToyWorks)
 {
 	Start(3, "9 toys");
-	Data::activeGameManageData().activeGameData1.emplace().Begin(10003);
-	GameSceneManager::Instance()->JumpToChapter(1003);
-	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
-	for(int greeting = 0; greeting < 3; ++greeting)
-	{
-		game.Wait(2);
-		UIMgr::HideAllUI(false);
-	}
-	game.Wait(1);
-	Data::AddItemNum(7015, 40);
-	Look({{"LogisticMainUI", Nothing}, {"GamingConsoleView"}});
+	LookAtDeliveries(*this, 10003);
+	Look({{"GamingConsoleView"}});
 }
 
 TEST(AlbumPages, LeaveOutNoPanel)

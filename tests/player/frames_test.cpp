@@ -24,7 +24,7 @@ TEST_F(Frames, NobodyWaitsLongForAPlace)
 	game.StartLoading();
 	ASSERT_TRUE(game.WaitFor("HomePagePanel"));
 	EXPECT_LT(FrameWatch::Shown() - before, start) << "from the start to the home page";
-	for(const int chapter : {3, 1002, 5})
+	for(const int chapter : {3, 1002, 1003, 5})
 	{
 		game.Wait(1);
 		before = FrameWatch::Shown();
