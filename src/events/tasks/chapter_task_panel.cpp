@@ -9,6 +9,7 @@
 #include "events/tasks/task_claims.h"
 #include "game/amount_text.h"
 #include "game/names.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/task_item.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -44,6 +45,7 @@ Picture BigIcon(const RewardInfo& reward)
 void ChapterTaskPanel::OnInit()
 {
 	nextBtn->onPress = [this] { ClickNextTaskBtn(); };
+	nextBtnDark->onPress = [] { UICommonPopup::Show(Words("chapter_end.tasks_first")); };
 	stageRewardBtn->onPress = [this] { rewardInfo->object.Show(); };
 	rewardInfo->onPress = [this] { rewardInfo->object.Hide(); };
 	HasWindow(rewardInfo->object, *rewardInfo);
@@ -117,7 +119,7 @@ void ChapterTaskPanel::ShowNext()
 	stateNode->Show(!isOver);
 	taskNode->Show(!isOver);
 	nextBtn->object.Show(isOver && !isLast);
-	nextBtnDark->Show(!isOver && !isLast);
+	nextBtnDark->object.Show(!isOver && !isLast);
 	allDone->Show(isOver && isLast);
 	if(!isOver) Tasks().redTipIsShow = false;
 	redtip->Show(!Tasks().redTipIsShow);

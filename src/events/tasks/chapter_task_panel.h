@@ -23,11 +23,11 @@ private:
 	void ShowNext();
 	void ClickNextTaskBtn();
 
-	Ref<Button> nextBtn, stageRewardBtn, rewardInfo;
+	Ref<Button> nextBtn, nextBtnDark, stageRewardBtn, rewardInfo;
 	Ref<Text> stageTxt, progressTxt, infoNameTxt, infoDesTxt, infoNumTxt;
 	Ref<ImageFill> stageFill;
 	Ref<Image> stageRewardIcon, infoIcon;
-	Ref<Object> progressMark, stateNode, taskNode, nextBtnDark, allDone, redtip;
+	Ref<Object> progressMark, stateNode, taskNode, allDone, redtip;
 };
 
 }
