@@ -17,7 +17,7 @@ string AmountOf(const RewardInfo& reward)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(reward.rewardId);
 	const bool isTime = item && item->ResourceType > 0;
-	return isTime ? SpanText(reward.rewardNum * 60) : GlobeFunction::NumberExtension(reward.rewardNum, 2);
+	return isTime ? SpanText(reward.rewardNum * 60) : GlobeFunction::GoodsNumber(reward.rewardNum);
 }
 
 }

@@ -32,6 +32,12 @@ string GlobeFunction::NumberExtension(double tempNum_, int digits)
 	return std::abs(amount) < shortenFrom ? Numeral(Round(amount, digits)) : Shortened(amount, digits);
 }
 
+string GlobeFunction::GoodsNumber(double amount)
+{
+	const double told = Round(amount, 2);
+	return NumberExtension(std::abs(told) < 1 ? told : std::trunc(told), 2);
+}
+
 string GlobeFunction::StockNumber(double have, double need)
 {
 	if(have >= std::numeric_limits<double>::max()) return need > 0 ? PriceNumber(need) : NumberExtension(have, 0);

@@ -7,6 +7,9 @@ namespace TessaryGame::GlobeFunction {
 // `digits` is the most decimals.
 string NumberExtension(double tempNum_, int digits);
 
+// What is given or used up at once. Players count whole things; only what is less than one shows its part.
+string GoodsNumber(double amount);
+
 // What lies in a stock, and what something costs. Skills leave parts of a log, but players count whole ones: what is
 // not quite there does not look as if it were, and of large stocks three figures are enough. Beside what is needed, who
 // has enough reads no less than that, and what the chapter has without end just suffices.

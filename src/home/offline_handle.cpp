@@ -36,7 +36,7 @@ void AddUnread(OffLinePanelData& data, OrderedMap<int, double>& items)
 
 void Tell(OfflineIncome income)
 {
-	constexpr double least = .01; // less would show as 0
+	constexpr double least = 1; // nobody counts less
 	OffLinePanelData data;
 	data.chapter = PlayerDataManager::GetCurChapterID();
 	data.offlineTime = income.away;

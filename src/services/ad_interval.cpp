@@ -113,7 +113,7 @@ void AdIntervalPanel::OnShow(UIDataBase*)
 	const RewardInfo gain = Offers().Gains().shown;
 	ShowItemIcon(*itemIcon, gain.rewardId);
 	icon->picture = BigItemIcon(gain.rewardId);
-	itemNumTxt->Set(GlobeFunction::NumberExtension(gain.rewardNum, 2));
+	itemNumTxt->Set(GlobeFunction::GoodsNumber(gain.rewardNum));
 }
 
 void AdIntervalPanel::Watch()

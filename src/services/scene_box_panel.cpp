@@ -70,7 +70,7 @@ void ScenceADBoxPanel::OnShow(UIDataBase*)
 	desTxt->Set(LanguageManager::GetTranstion(row->Des1, row->Des2[variant]));
 	boxIcon->picture =
 	    AssetManager::Instance().LoadTexture("adboxicon", SceneADBox::GetAdBoxName(box->boxID, box->boxIndex));
-	rewardNumTxt->Set(GlobeFunction::NumberExtension(box->rewardNum, 2));
+	rewardNumTxt->Set(GlobeFunction::GoodsNumber(box->rewardNum));
 	ShowItemIcon(*rewardIcon, box->rewardID);
 	adIcon->object.Show(!IsNoAds());
 	noADBtn->object.Show(isScience);

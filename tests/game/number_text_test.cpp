@@ -52,6 +52,9 @@ TEST(NumberText, StocksAndPricesAreCountedWhole)
 	constexpr std::pair<double, const char*> stocks[]{
 	    {0.8, "0"}, {9.99, "9"}, {328.95, "328"}, {99999.9, "99999"}, {149999, "149K"}, {2.999e9, "2.99B"}};
 	for(const auto& [have, text] : stocks) EXPECT_EQ(GlobeFunction::StockNumber(have), text) << have;
+	constexpr std::pair<double, const char*> goods[]{
+	    {573.98, "573"}, {-33.25, "-33"}, {29.9999999, "30"}, {0.4, "0.4"}, {2.5e6, "2.5M"}};
+	for(const auto& [given, text] : goods) EXPECT_EQ(GlobeFunction::GoodsNumber(given), text) << given;
 	constexpr std::pair<double, const char*> prices[]{{60, "60"}, {41.67, "42"}, {150000, "150K"}, {4.5e9, "4.5B"}};
 	for(const auto& [need, text] : prices) EXPECT_EQ(GlobeFunction::PriceNumber(need), text) << need;
 }

@@ -7,18 +7,12 @@
 
 namespace TessaryGame {
 
-static string Tell(double amount)
-{
-	constexpr double heap = 100;
-	return GlobeFunction::NumberExtension(amount < heap ? amount : std::floor(amount), 2);
-}
-
-string Gained(double amount) { return "+" + Tell(amount); }
+string Gained(double amount) { return "+" + GlobeFunction::GoodsNumber(amount); }
 
 void CountUp(Text& text, string_view before, double amount, float seconds)
 {
 	const auto tell = [&text, before = string(before), amount](const float& part) {
-		text.Set(before + Tell(part < 1 ? std::floor(amount * part) : amount));
+		text.Set(before + GlobeFunction::GoodsNumber(part < 1 ? std::floor(amount * part) : amount));
 	};
 	tell(0);
 	To(text.object, Custom<float>([] { return 0.f; }, tell), 1, seconds);

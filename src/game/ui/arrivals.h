@@ -5,7 +5,7 @@
 
 namespace TessaryGame {
 
-string Gained(double amount); // "+12.5", "+208": nobody counts the crumbs of a heap
+string Gained(double amount); // "+208"
 
 // The number of an amount counts up to it, from 0.
 void CountUp(Text& text, string_view before, double amount, float seconds = 1);

@@ -152,7 +152,7 @@ void RewardPanel::ShowBig(const Picture& picture, const string& amount)
 
 void RewardPanel::ShowReward(const RewardInfo& info, bool isAddItem)
 {
-	ShowBig(BigItemIcon(info.rewardId), Times(info.rewardNum));
+	ShowBig(BigItemIcon(info.rewardId), "×" + GlobeFunction::GoodsNumber(info.rewardNum));
 	if(isAddItem) PlayerDataManager::AddItemNum(info.rewardId, info.rewardNum);
 	Arrivals::Expect(info.rewardId, info.rewardNum);
 	CloseLater();

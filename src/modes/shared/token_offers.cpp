@@ -26,7 +26,7 @@ namespace {
 // Minutes tell what they are worth now.
 string Told(const TokenGoods& goods)
 {
-	const string amount = GlobeFunction::NumberExtension(goods.reward.rewardNum, 2);
+	const string amount = GlobeFunction::GoodsNumber(goods.reward.rewardNum);
 	return goods.minutes ? SpanText(goods.minutes * 60) + " = " + amount : amount;
 }
 

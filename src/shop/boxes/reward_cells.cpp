@@ -56,7 +56,7 @@ void ShopItemCell::Show(const Picture& picture, const string& number)
 void ShopItemCell::OnInit(int item, double amount)
 {
 	this->amount = amount;
-	Show(BigItemIcon(item), GlobeFunction::NumberExtension(amount, 2));
+	Show(BigItemIcon(item), GlobeFunction::GoodsNumber(amount));
 }
 
 void ShopItemCell::OnInitPromise(int item, double amount) { Show(BigItemIcon(item), AmountOf({item, amount})); }
