@@ -164,13 +164,14 @@ void ChapterBase::CheckIllList()
 // What costs nothing stands from the start, with people in the beds.
 void ChapterBase::FoundCamp()
 {
-	int model = 1001;
+	const vector<int> people = Looks::Newcomers();
+	size_t next = 0;
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 	{
 		if(!row.Unlock.empty()) continue;
 		const size_t beds = AddNewBuildSave(row.ID, true).workPeopleList.size();
 		if(row.BuildType == B_Live)
-			for(size_t i = 0; i < beds; ++i) AddNewPeople(model++);
+			for(size_t i = 0; i < beds; ++i) AddNewPeople(people[next++ % people.size()]);
 	}
 }
 

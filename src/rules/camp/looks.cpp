@@ -3,18 +3,16 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
+#include "rules/tutorial.h"
 
 namespace TessaryGame {
 
 namespace {
 
 constexpr int Most = 4;
+constexpr int First = 1001, Last = 1006; // who comes by himself; the others were rescued and are one of a kind
 
-int CountOf(int modelID)
-{
-	constexpr int first = 1001, last = 1006; // who comes by himself; the others were rescued and are one of a kind
-	return modelID >= first && modelID <= last ? Most : 1;
-}
+int CountOf(int modelID) { return modelID >= First && modelID <= Last ? Most : 1; }
 
 // The chapter's guides or stories let him speak, so that he has to be there himself.
 bool Speaks(int modelID)
@@ -32,6 +30,21 @@ bool Speaks(int modelID)
 }
 
 bool Looks::Exists(int modelID, int look) { return look >= 0 && look < CountOf(modelID); }
+
+vector<int> Looks::Newcomers()
+{
+	const int chapter = PlayerDataManager::GetCurChapterID();
+	vector<int> figures;
+	const auto add = [&](int figure) {
+		if(CountOf(figure) > 1 && !Contains(figures, figure)) figures.push_back(figure);
+	};
+	for(const BeginnerGuidance_Data& row : BeginnerGuidance_Manage::DataArray())
+		if(row.GuideChpater == chapter && row.BigStep == OpeningGuide && row.GuidePlot > 0)
+			if(const Plot_Data* const line = Plot_Manage::GetDataByID(row.GuidePlot); line && line->IsWork == 1)
+				add(line->HeroId);
+	for(int figure = First; figure <= Last; ++figure) add(figure);
+	return figures;
+}
 
 int Looks::Rarest(const ChapterBase& chapter, int modelID)
 {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base.h"
 
 namespace TessaryGame {
 
@@ -11,6 +12,8 @@ namespace Looks {
 constexpr int Known = 0; // whom the player has met
 
 bool Exists(int modelID, int look);
+// Who comes by himself. Those who greet the player in the current chapter come first.
+vector<int> Newcomers();
 // The one that fewest people of the current chapter wear.
 int Rarest(const ChapterBase& chapter, int modelID);
 
