@@ -74,6 +74,7 @@ void LoadAssetsAndTables()
 	if(!LocalJsonDataLoader::LoadTables(PlayerDataManager::GetCurChapterID()))
 		return EndWith(LastWords::FilesAreDamaged);
 	PlayerDataManager::chapterSaveData().LateInit();
+	PlayerDataManager::GetCurChapter().RepeatLesson();
 	PlayerDataManager::timeData().OpenChapterGameSystemTime(PlayerDataManager::GetCurChapterID());
 	Log("资源加载器初始化");
 }

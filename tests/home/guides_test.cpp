@@ -249,6 +249,23 @@ TEST(Guides, NobodySpeaksOfWhatIsOver)
 	EXPECT_EQ(CloudManager::Instance()->cloudID, theirLand);
 }
 
+// Once: nobody is held by a lesson that he does not want.
+TEST(Guides, ALessonThatWasBrokenOffComesAgainOnce)
+{
+	constexpr int lampwagon = 1;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(1);
+	KnowAllBut(GuideID_Enum::GE_Cloud2);
+	PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = 3;
+	for(int visit = 0; visit < 2; ++visit)
+	{
+		EXPECT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << visit;
+		game.Restart();
+	}
+	EXPECT_FALSE(game.WaitFor("GuidePanel/talkBgButton", 10));
+}
+
 // The doctor brings what her sickbay costs, also to somebody who closes the game while she speaks.
 TEST(Guides, GiftsAreNotLost)
 {

@@ -7,6 +7,7 @@
 #include "map/world/map_manager.h"
 #include "map/world/scene_anim.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
@@ -79,6 +80,7 @@ void BetweenGuides(int ended)
 void AfterGuide(int ended)
 {
 	constexpr int lastOfLine = 99;
+	PlayerDataManager::GetCurChapter().EndLesson(ended);
 	for(const auto& [guide, then] : ends)
 		if(guide == ended) then();
 	ended <= lastOfLine ? EndFirstLine() : OpenLand(ended);

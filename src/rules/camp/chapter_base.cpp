@@ -14,6 +14,7 @@
 #include "rules/camp/looks.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/events/time_challenge.h"
+#include "rules/fight/check_point_save_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -22,11 +23,11 @@
 
 namespace TessaryGame {
 
-HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNewbieID, newbieDic, radMaxLv, toolPeople,
-    addAllPeople, deathNum, eatFoodNum, radIsOpenMin, radIsOpenMax, curPeopleID, satisfaction, isStrike, strikeNum,
-    strikeTime, strikeTalkNum, strikeTalkTime, strikeTalkList, TalkIDList, farmalandWorkerd, wasteSaveNum, wasteDic,
-    repairDic, survivorList, illList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum, chapterTaskData,
-    chapterOpenTime, heroChallengeTaskData)
+HOST_FIELDS(ChapterBase, buildDic, peopleDic, ItemDic, timeChallengeData, curNewbieID, newbieDic, begunLesson, radMaxLv,
+    toolPeople, addAllPeople, deathNum, eatFoodNum, radIsOpenMin, radIsOpenMax, curPeopleID, satisfaction, isStrike,
+    strikeNum, strikeTime, strikeTalkNum, strikeTalkTime, strikeTalkList, TalkIDList, farmalandWorkerd, wasteSaveNum,
+    wasteDic, repairDic, survivorList, illList, poisonCloud, poisonIndex, poisonOpenTime, isFrist, taskRewardNum,
+    chapterTaskData, chapterOpenTime, heroChallengeTaskData)
 HOST_FIELDS(ChapterSaveData, activityChapterID, chapterDic)
 
 ChapterBase::ChapterBase() = default;
@@ -423,6 +424,29 @@ void ChapterBase::CompleteNewbie(int newbieID)
 	if(newbieDic.Has(newbieID)) return;
 	newbieDic.Set(newbieID, 1);
 	NoskLogManager::Instance().LogGuide(newbieID);
+}
+
+bool ChapterBase::BeginLesson(int guide)
+{
+	CompleteNewbie(guide);
+	const bool isFirst = begunLesson != -guide;
+	begunLesson = isFirst ? guide : 0;
+	return isFirst;
+}
+
+void ChapterBase::EndLesson(int guide)
+{
+	if(begunLesson == guide) begunLesson = 0;
+}
+
+// A fight that was won is not fought again.
+void ChapterBase::RepeatLesson()
+{
+	if(begunLesson <= 0) return;
+	const bool isWon =
+	    begunLesson == int(GuideID_Enum::GE_Fight) && PlayerDataManager::checkPointSaveData().maxCheckPoint > 0;
+	if(!isWon) newbieDic.Remove(begunLesson);
+	begunLesson = isWon ? 0 : -begunLesson;
 }
 
 // --- Poison cloud -------------------------------------------------------------------

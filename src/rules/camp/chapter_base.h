@@ -16,6 +16,7 @@ struct ChapterBase
 	TimeChallengeData timeChallengeData;
 	int curNewbieID = 1; // step of the chapter's tutorial
 	OrderedMap<int, int> newbieDic; // steps that are done
+	int begunLesson = 0; // of them, but not to its end; below 0: it was broken off and comes again
 	bool radMaxLv = false; // the radar car can rise no further: no more poison clouds come
 	int toolPeople = 0, addAllPeople = 0, deathNum = 0; // living here, ever added, lost
 	int eatFoodNum = 0;
@@ -86,6 +87,11 @@ struct ChapterBase
 	bool WasteIsCanRepair(int repairID) const;
 	bool WasteIsRepaired(int repairID, int index) const;
 	void CompleteNewbie(int newbieID);
+
+	// Lessons that come at their moment are done when they begin. One that ends with the game comes again, once.
+	bool BeginLesson(int guide); // whether for the first time
+	void EndLesson(int guide);
+	void RepeatLesson(); // when the game starts
 
 	void ChangePoisonTime(int chapterID = 0); // until the poison cloud comes or goes next; 0: in the current chapter
 	int GetNextOpenTime(int chapterID) const; // minutes that it stays away
