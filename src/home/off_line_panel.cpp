@@ -13,6 +13,7 @@
 #include "host/ui/styles.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/features.h"
 #include "rules/offline_income.h"
@@ -53,6 +54,7 @@ void OffLinePanel::OnShow(UIDataBase*)
 	noWorkTips->Get<Text>()->Set(Words(hasWorkers ? "away.nothing_piled_up" : "away.nobody_worked"));
 	closeButton->object.Find<Text>()->Set(Words(hasGains ? "away.claim" : "general.on_we_go"));
 	lampNode->Show(data.lampOut > 0 && !PlayerDataManager::GetCurChapter().radIsOpenMin);
+	lampNode->Find<Text>()->Set(Words(HasFuelForLamp() ? "away.lamp_ran_dry" : "away.lamp_went_out"));
 	for(const auto& [text, count] : {std::pair(deathNumTxt, data.deathNum), std::pair(cureNumTxt, data.cureNum)})
 	{
 		text->Set(std::to_string(count));
