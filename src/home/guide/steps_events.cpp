@@ -74,13 +74,24 @@ Object* RepairButton()
 	return all.empty() ? nullptr : all.front()->object.FindBelow("button");
 }
 
-Routine LookAtTables(GuidePanel&)
+void BringBuilding(int id)
 {
 	constexpr float talk = .45f;
 	const BuildManager* const builds = BuildManager::Instance();
-	const BuildBase* const kitchen =
-	    builds ? builds->GetBuild(PlayerDataManager::GetBuildIDByType(B_Canteen)) : nullptr;
-	if(kitchen) Stage::BringIntoView(kitchen->object.WorldPosition(), talk);
+	if(const BuildBase* const building = builds ? builds->GetBuild(id) : nullptr)
+		Stage::BringIntoView(building->object.WorldPosition(), talk);
+}
+
+Routine LookAtTables(GuidePanel&)
+{
+	BringBuilding(PlayerDataManager::GetBuildIDByType(B_Canteen));
+	co_return;
+}
+
+// Another guide may have ended far away.
+Routine LookAtLamp(GuidePanel&)
+{
+	BringBuilding(Lampwagon);
 	co_return;
 }
 
@@ -120,12 +131,14 @@ const vector<GuideStep>& EventSteps()
 {
 	static const vector<GuideStep> steps{
 	    // The first evening and the next morning
+	    {.step = 1001001, .scene = LookAtLamp},
 	    {.step = 1001005,
 	        .scene = SetFlame(false),
 	        .control = "BonfirePanel/btnSwitch:2",
 	        .building = Lampwagon,
 	        .press = SwitchLargeFlame,
 	        .closes = "BonfirePanel"},
+	    {.step = 1004001, .scene = LookAtLamp},
 	    {.step = 1004004,
 	        .scene = SetFlame(true),
 	        .control = "BonfirePanel/btnSwitch:2",
