@@ -17,6 +17,7 @@
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/features.h"
 #include "rules/heroes/hero_lookup.h"
@@ -69,11 +70,19 @@ void BuildUpStaffCell::OnAddCallback()
 {
 	WorkerManager* const people = WorkerManager::Instance();
 	const int worker = people ? people->GetOneFreeWorkerId() : 0;
-	if(!worker) return UICommonPopup::Show(Words("building.nobody_free"));
+	if(!worker) return TellNobodyIsFree();
 	people->AddWorkerToBuild(buildId, worker);
 	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
 	if(person && person->buildID == buildId) Module<CampEvents>().BuildStaffUpdateEvent.Raise(buildId, 1);
 	UpdateWorkList();
+}
+
+// Whoever lies ill has no job either.
+void BuildUpStaffCell::TellNobodyIsFree() const
+{
+	const bool isSomebodyIdle = std::ranges::any_of(
+	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID <= 0; });
+	UICommonPopup::Show(Words(isSomebodyIdle ? "building.nobody_fit" : "building.nobody_free"));
 }
 
 // Every open place is taken. A hero or a treasure opens those that are locked, a step of the work level brings more.
