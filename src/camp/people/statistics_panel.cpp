@@ -36,7 +36,7 @@ void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
 	word->Set(isEnough ? Words("wellbeing.fine") : Words("building.not_enough"));
 }
 
-// Enough is a meal for everybody, what it takes to cook these, and a minute's worth of fuel.
+// Enough is a meal for everybody and somewhere to eat it, what it takes to cook these, and a minute's worth of fuel.
 void StatisticsPanel::ShowNeeds()
 {
 	const double people = PlayerDataManager::GetCurChapter().toolPeople;
@@ -45,7 +45,8 @@ void StatisticsPanel::ShowNeeds()
 	if(canteen && !canteen->WorkResourcesNum.empty())
 		foodNeed->ShowNeed(Item::Greens,
 		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people * canteen->WorkResourcesNum[0]);
-	mealNeed->ShowNeed(Item::Meals, PlayerDataManager::GetItemNum(Item::Meals) >= people);
+	const bool isServed = chapter && PlayerDataManager::GetCurChapter().IsHaveBuild(chapter->CanteenId);
+	mealNeed->ShowNeed(Item::Meals, isServed && PlayerDataManager::GetItemNum(Item::Meals) >= people);
 	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	const bool burnsFuel = car && !PlayerDataManager::IsActivity();
 	fuelNeed->object.Show(burnsFuel);
