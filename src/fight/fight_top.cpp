@@ -72,6 +72,7 @@ void FightTop::ShowHelp(bool isShow)
 {
 	Module<ScreenEvents>().HideFightUIEffectEvent.Raise(isShow ? 0 : 1);
 	helpInfo->Show(isShow);
+	object.SetIndex(isShow ? -1 : 0); // in front of the fight's other bar it hears the back key
 }
 
 void FightTop::RefreshByDead()
