@@ -126,6 +126,12 @@ TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)
 		EXPECT_GT(glm::distance(driver->object.WorldPosition(), newcomer->object.WorldPosition()), width) << place;
 		game.Wait(leg);
 	}
+	newcomer->ComeIn();
+	game.Tap("HomePagePanel/statisticsBtn"); // she stays until the player looks at his camp again
+	const auto isInHer = [=] {
+		return glm::distance(driver->object.WorldPosition(), newcomer->object.WorldPosition()) < width;
+	};
+	EXPECT_FALSE(game.WaitFor(isInHer, places * leg));
 }
 
 TEST_F(WastelandTest, TheShovelLeadsFromOneRuinToTheNext)

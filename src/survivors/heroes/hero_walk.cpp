@@ -42,6 +42,17 @@ constexpr int BesideCar = 3; // a place at the Lampwagon
 
 int TypeOf(int buildID) { return PlayerDataManager::GetBuildType(buildID); }
 
+// By a hero who stands there and speaks.
+bool IsTaken(vec3 place)
+{
+	constexpr float width = .6f;
+	const WasteManager* const waste = WasteManager::Instance();
+	return waste && std::ranges::any_of(waste->heroList, [=](const auto& one) {
+		return one.second && one.second->object.IsLive() &&
+		    glm::distance(one.second->object.WorldPosition(), place) < width;
+	});
+}
+
 }
 
 void HeroWalk::Created()
@@ -190,6 +201,7 @@ Routine HeroWalk::Patrol()
 	while(true)
 	{
 		index = (index + 1) % int(spots->size());
+		if(IsTaken(CampPlaces::Of(buildID, index, BP_hero))) index = (index + 1) % int(spots->size());
 		SetState(Walking);
 		MoveToTarget(CampPlaces::Of(buildID, index, BP_hero), [this] {
 			if(const PointManager* const points = PointManager::Instance())
