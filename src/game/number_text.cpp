@@ -19,7 +19,7 @@ string Shortened(double amount, int digits)
 {
 	double rest = amount;
 	size_t unit = 0;
-	for(; std::abs(rest) >= 1000 && unit < std::size(NumStrUnit); ++unit) rest /= 1000;
+	for(; std::abs(Round(rest, digits)) >= 1000 && unit < std::size(NumStrUnit); ++unit) rest /= 1000;
 	return unit < std::size(NumStrUnit) ? Numeral(Round(rest, digits)) + string(NumStrUnit[unit]) : Numeral(amount);
 }
 
@@ -43,7 +43,9 @@ string GlobeFunction::StockNumber(double have, double need)
 	if(have >= std::numeric_limits<double>::max()) return need > 0 ? PriceNumber(need) : NumberExtension(have, 0);
 	const double unit = have < shortenFrom ? 1 : std::pow(10, std::floor(std::log10(have)) - 2);
 	const double whole = std::floor(have / unit) * unit;
-	return NumberExtension(have >= need ? std::max(whole, std::ceil(need)) : whole, 2);
+	if(have >= need) return NumberExtension(std::max(whole, std::ceil(need)), 2);
+	const string text = NumberExtension(whole, 2);
+	return text == PriceNumber(need) ? NumberExtension(whole - unit, 2) : text;
 }
 
 string GlobeFunction::PriceNumber(double need) { return NumberExtension(std::ceil(need), 2); }

@@ -12,7 +12,8 @@ string GoodsNumber(double amount);
 
 // What lies in a stock, and what something costs. Skills leave parts of a log, but players count whole ones: what is
 // not quite there does not look as if it were, and of large stocks three figures are enough. Beside what is needed, who
-// has enough reads no less than that, and what the chapter has without end just suffices.
+// has enough reads no less than that, who has too little reads less, and what the chapter has without end just
+// suffices.
 string StockNumber(double have, double need = 0);
 string PriceNumber(double need);
 

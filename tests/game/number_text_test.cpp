@@ -28,7 +28,8 @@ TEST(NumberText, Amounts)
 	    {99999.6, 0, "100K", "100K"},
 	    {150000, 1, "150K", "150K"},
 	    {-150000, 1, "-150K", "-150K"},
-	    {999999, 2, "1000K", "1000K"},
+	    {999999, 2, "1M", "1M"},
+	    {999994, 2, "999.99K", "999.99K"},
 	    {2500000, 2, "2.5M", "2.5M"},
 	    {1.2345e13, 2, "12.34T", "12.34T"},
 	    {3e27, 0, "3aa", "3aa"},
@@ -62,10 +63,10 @@ TEST(NumberText, StocksAndPricesAreCountedWhole)
 TEST(NumberText, WhoHasEnoughReadsNoLessThanHeNeeds)
 {
 	const host::Host host;
-	for(const double need : {41.67, 1963.4, 149500., 9.5361e6})
+	for(const double need : {41.67, 1963.4, 149500., 1e6, 2.194e6, 9.5361e6})
 	{
 		EXPECT_EQ(GlobeFunction::StockNumber(need, need), GlobeFunction::PriceNumber(need));
-		EXPECT_NE(GlobeFunction::StockNumber(need * .99, need), GlobeFunction::PriceNumber(need));
+		EXPECT_NE(GlobeFunction::StockNumber(std::nextafter(need, 0), need), GlobeFunction::PriceNumber(need));
 	}
 	EXPECT_EQ(GlobeFunction::StockNumber(328.95, 60), "328");
 	EXPECT_EQ(GlobeFunction::StockNumber(std::numeric_limits<double>::max(), 60), "60") << "there is no end of it";
