@@ -49,6 +49,10 @@ string GlobeFunction::StockNumber(double have, double need)
 }
 
 string GlobeFunction::PriceNumber(double need) { return NumberExtension(std::ceil(need), 2); }
+string GlobeFunction::StockOfPrice(double have, double need)
+{
+	return StockNumber(have, need) + "/" + PriceNumber(need);
+}
 
 string GlobeFunction::ResourcesNumberExtension(double tempNum_, int digits)
 {

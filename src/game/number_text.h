@@ -16,6 +16,7 @@ string GoodsNumber(double amount);
 // suffices.
 string StockNumber(double have, double need = 0);
 string PriceNumber(double need);
+string StockOfPrice(double have, double need); // "328/60"
 
 // For what buildings make and use: small amounts are cut to two decimals, so that nothing looks like more than it is.
 string ResourcesNumberExtension(double tempNum_, int digits);

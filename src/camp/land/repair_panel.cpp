@@ -4,7 +4,6 @@
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
-#include "game/number_text.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "map/world/map_manager.h"
@@ -15,7 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(RepairNode, repairBtn, lookBtn, makerBtn, okImg, iconImg, haveNumTxt, needNumTxt)
+HOST_COMPONENT(RepairNode, repairBtn, lookBtn, makerBtn, okImg, iconImg, countTxt)
 HOST_COMPONENT_OF(RepairPanel, UIBase, repairBtn, grayBtn, nodeLayer, titleTxt)
 
 // --- One part -----------------------------------------------------------------------
@@ -36,9 +35,8 @@ void RepairNode::Refresh()
 	const double have = PlayerDataManager::GetItemNum(part.rewardId);
 	const bool isIn = Wasteland::IsHandedIn(myRepairID, myIndex), isEnough = have >= part.rewardNum;
 	okImg->Show(isIn);
-	for(const Ref<Text>& text : {haveNumTxt, needNumTxt}) text->object.Show(!isIn);
-	haveNumTxt->Set(Coloured(GlobeFunction::StockNumber(have, part.rewardNum), isEnough));
-	needNumTxt->Set("/" + GlobeFunction::PriceNumber(part.rewardNum));
+	countTxt->object.Show(!isIn);
+	countTxt->Set(HaveAndNeed(have, part.rewardNum));
 	repairBtn->object.Show(!isIn && isEnough);
 	const bool isInRuins = myIndex > 0 && !Wasteland::RuinsWith(part.rewardId).empty(); // the first part is made here
 	lookBtn->object.Show(!isIn && !isEnough && isInRuins);

@@ -20,7 +20,7 @@ private:
 	Ref<Button> repairBtn, lookBtn, makerBtn;
 	Ref<Object> okImg;
 	Ref<Image> iconImg;
-	Ref<Text> haveNumTxt, needNumTxt;
+	Ref<Text> countTxt;
 	int myIndex = 0, myRepairID = 0;
 };
 

@@ -75,9 +75,6 @@ string TaskWords(const TaskRow& task)
 	return LanguageManager::GetTranstion(*task.words, words[0], words[1], words[2]);
 }
 
-string TaskCount(const TaskRow& task, double value)
-{
-	return GlobeFunction::StockNumber(value, task.target) + "/" + GlobeFunction::PriceNumber(task.target);
-}
+string TaskCount(const TaskRow& task, double value) { return GlobeFunction::StockOfPrice(value, task.target); }
 
 }

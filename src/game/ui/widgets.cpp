@@ -66,8 +66,7 @@ string HaveAndNeed(double have, double need)
 
 string AgainstPrice(double have, double price)
 {
-	if(have < price) return HaveAndNeed(have, price);
-	return GlobeFunction::StockNumber(have, price) + "/" + GlobeFunction::PriceNumber(price);
+	return have < price ? HaveAndNeed(have, price) : GlobeFunction::StockOfPrice(have, price);
 }
 
 void ShowReward(Object& cell, const RewardInfo& reward)
