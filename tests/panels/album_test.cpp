@@ -231,7 +231,7 @@ TEST_F(Album, TheLaterCamp)
 		        album.game.Wait(.5f);
 	        }},
 	    {"ChapterSwitchingPanel", With("ChapterSwitchingPanel", ChapterChangeData(3))}, {"RaderSelectSkinPanel"},
-	    {"GetRaderSkinPanel", With("GetRaderSkinPanel", GetRaderSkinPanelData(2))}});
+	    {"GetRaderSkinPanel", With("GetRaderSkinPanel", GetRaderSkinPanelData(4))}});
 }
 
 TEST_F(Album, Heroes)
