@@ -1,6 +1,5 @@
 #include "modes/godguns/entrance.h"
 #include "engine/panels/ui_mgr.h"
-#include "engine/time_help.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -40,9 +39,7 @@ void GodGunActivityPanel::Refresh()
 
 void HomeTipView::Leave(bool askAgain)
 {
-	GodGunsSaveData& save = PlayerDataManager::godGunsSaveData();
-	save.isTipGoHome = askAgain;
-	if(!askAgain) save.noTipHomeTime = TimeHelp::GetNowTime().Date();
+	PlayerDataManager::godGunsSaveData().AskBeforeLeaving(askAgain);
 	GameSceneManager::GoHome();
 }
 

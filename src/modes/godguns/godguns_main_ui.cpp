@@ -43,10 +43,9 @@ void GodGunsMainUI::OnInit()
 	playBtn->onPress = [this] { Begin(); };
 	homeBtn->onPress = [] {
 		if(IsPageCovered()) return;
-		Save().AskAgainTomorrow();
 		const bool isOver =
 		    PlayerDataManager::activeGameManageData().GetActivitiesType(GodGunsEm) == ActiveGameType::end;
-		if(isOver || !Save().isTipGoHome) return GameSceneManager::GoHome();
+		if(isOver || !Save().AsksBeforeLeaving()) return GameSceneManager::GoHome();
 		UIMgr::ShowPanel<HomeTipView>();
 	};
 	Opens<GunGodTaskPanel>(taskBtn);

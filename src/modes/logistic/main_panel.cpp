@@ -61,7 +61,7 @@ void OpenRanking()
 void GoHome()
 {
 	if(IsPageCovered()) return;
-	if(Mode().isTipGoHome) return UIMgr::ShowPanel<LogisticHomeTipView>();
+	if(Mode().AsksBeforeLeaving()) return UIMgr::ShowPanel<LogisticHomeTipView>();
 	GameSceneManager::GoHome();
 }
 

@@ -24,14 +24,6 @@ void GodGunsSaveData::Init()
 	else
 		SetSameLevel();
 	if(GogGunTimeOut == 0) SaveGodGunTimeOut();
-	AskAgainTomorrow();
-}
-
-void GodGunsSaveData::AskAgainTomorrow()
-{
-	if(noTipHomeTime.Date() == TimeHelp::GetNowTime().Date()) return;
-	noTipHomeTime = {};
-	isTipGoHome = true;
 }
 
 void GodGunsSaveData::SaveGodGunTimeOut() { GogGunTimeOut = TimeHelp::GetNowTime().ticks; }

@@ -1,6 +1,7 @@
 #pragma once
 #include "host/basics/datetime.h"
 #include "rules/godguns/guns_tasks.h"
+#include "rules/leaving.h"
 #include "rules/piggy_bank.h"
 #include "rules/points_track.h"
 
@@ -28,7 +29,7 @@ struct GodGunsWeaponsDataInfo
 // The player's run through the Night Range: how far he is, his weapons, and the counters of its shop and games. Stages
 // are numbered from 1001, which players know as the first. All weapons have one level. The piggy bank's fields are
 // saved among the others.
-struct GodGunsSaveData : DataBase, ActivePiggyBankData
+struct GodGunsSaveData : DataBase, ActivePiggyBankData, LeavingQuestion
 {
 	static constexpr int firstStage = 1001, firstWeapon = 1001, packWeapon = 1005; // the last one is sold
 
@@ -39,8 +40,6 @@ struct GodGunsSaveData : DataBase, ActivePiggyBankData
 	int64_t GogGunTimeOut = 0; // when the player was last there, in ticks
 	IntegralData integralData;
 	GunGodActivtityTaskData gunGodActivtityTaskData;
-	bool isTipGoHome = true; // ask before leaving
-	DateTime noTipHomeTime; // the day on which the player switched that off
 	int godGunShopCoinFreeCount = 0, godGunShopCoinADCount = 0; // claims that are left today
 	DateTime shopToday;
 	bool isFreeCountDown = false;
@@ -67,7 +66,6 @@ struct GodGunsSaveData : DataBase, ActivePiggyBankData
 
 	DateTime GetGodGunTimeOut() const { return DateTime(GogGunTimeOut); }
 	void SaveGodGunTimeOut();
-	void AskAgainTomorrow(); // before leaving, which the player had switched off for a day
 	void Fields(FieldList&);
 
 private:

@@ -75,17 +75,6 @@ void LogisticsBaseData::End()
 
 // --- Days -------------------------------------------------------------------------------
 
-void LogisticsBaseData::Init()
-{
-	if(noTipHomeTime.Date() != TimeHelp::GetNowTime().Date()) AskBeforeLeaving(true);
-}
-
-void LogisticsBaseData::AskBeforeLeaving(bool isAsked)
-{
-	isTipGoHome = isAsked;
-	noTipHomeTime = isAsked ? DateTime() : TimeHelp::GetNowTime().Date();
-}
-
 DateTime LogisticsBaseData::AtMostEnd(DateTime time) const
 {
 	const DateTime end = PlayerDataManager::activeGameManageData().EndOf(activeID);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/saves/data_base.h"
+#include "rules/leaving.h"
 #include "rules/logistic/event_heroes.h"
 #include "rules/logistic/pack_contest.h"
 #include "rules/logistic/ranking.h"
@@ -14,7 +15,7 @@ namespace TessaryGame {
 // Everything of the activity that runs, the Parcel Yard or the Toy Works, but for its camp: that is a chapter like any
 // other, with the activity's number. It begins with the rotation, is filled when the player first comes, and is emptied
 // when the end rewards were taken.
-struct LogisticsBaseData : DataBase
+struct LogisticsBaseData : DataBase, LeavingQuestion
 {
 	int activeID = 0; // 0: there was none yet
 	bool isInit = false; // the player has come
@@ -22,8 +23,6 @@ struct LogisticsBaseData : DataBase
 	double acticeScore = 0; // everything that was earned of the activity's score
 	GameBuffData gameBuff;
 	ActiveRankData activeRankData;
-	bool isTipGoHome = true; // ask before leaving
-	DateTime noTipHomeTime; // the day on which the player switched that off
 	ActiveSkillData activeSkillData;
 	ActivePiggyBankData activePiggyBankData;
 	int playSlotCount = 0; // spins
@@ -40,7 +39,6 @@ struct LogisticsBaseData : DataBase
 	bool isADCountDown = false;
 	DateTime adCountDownOverTime;
 
-	void Init() override;
 	void Begin(int activeId);
 	void InitData(); // at every start of its scene; only the first one fills the lists
 	void End(); // the final place is kept, all else goes
@@ -49,7 +47,6 @@ struct LogisticsBaseData : DataBase
 	void InitPackContestData(); // begins the day's contest when it can begin
 	DateTime AtMostEnd(DateTime time) const; // the activity's, if that is earlier
 	bool IsFreeCoin() const; // a free pack of coins can be taken now
-	void AskBeforeLeaving(bool isAsked); // not: for the rest of the day
 
 	// What the player gains and spends here counts for the ranking, the balloon and the piggy bank.
 	void ItemHasChanged(int item, double amount);

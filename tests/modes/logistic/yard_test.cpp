@@ -138,7 +138,7 @@ TEST(ParcelYard, TasksPigAndWayHomeAnswer)
 	yard.Save("home.png");
 	yard.Tap("LogisticHomeTipView/okBtn");
 	EXPECT_TRUE(yard.WaitFor([] { return host::ActiveScene() == "Capter_1"; }));
-	EXPECT_FALSE(Data::logisticsBaseData().isTipGoHome);
+	EXPECT_FALSE(Data::logisticsBaseData().AsksBeforeLeaving());
 }
 
 TEST(ParcelYard, WordsFitInEveryLanguage)

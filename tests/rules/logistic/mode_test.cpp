@@ -214,7 +214,11 @@ TEST(LogisticsData, EndsWithoutTouchingAnythingElse)
 	EXPECT_EQ(Data::GetItemNum(7005), 0);
 	EXPECT_GE(Data::GetItemNum(1004), 50);
 	EXPECT_FALSE(Data::chapterSaveData().chapterDic.Has(ParcelYard));
-	EXPECT_FALSE(yard.mode.isTipGoHome) << "for the rest of the day";
+	EXPECT_FALSE(yard.mode.AsksBeforeLeaving()) << "for the rest of the day";
+	{
+		const TimeHelp::Moment tomorrow(TimeHelp::GetNowTime().AddDays(1));
+		EXPECT_TRUE(yard.mode.AsksBeforeLeaving()) << "also when the game stayed open";
+	}
 
 	yard.mode.Begin(ToyWorks);
 	yard.mode.activeID = 0; // the Night Range ends before any of these began
