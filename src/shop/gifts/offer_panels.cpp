@@ -106,7 +106,7 @@ void AstralAccumulatePanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowAstralAccumulateGiftPack = true;
 	const auto& chain = Gifts().astralAccumulateGiftPackData;
 	if(!chain) return UIMgr::HideUI<AstralAccumulatePanel>();
-	discountTxt->Set(Percent(std::to_string(chain->accumulateGiftPack_Data.Discount)));
+	discountTxt->Set(Words("offers.off", Percent(std::to_string(chain->accumulateGiftPack_Data.Discount)) + " "));
 	DestroyChildren(*giftPackContent);
 	astralGiftPackQueue.clear();
 	for(int place = 0; place < int(positionsList.size()); ++place) AddCard(place);
