@@ -18,7 +18,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(HangUPInfo, closeBtn, getHangUPExp, adGetHangUPExp, adDoubleGetHangUPExp, hangUPTimeExpText,
     hangUPTimeText, hangUPMaxTimeText, productionSpeedText, nextlevelproductionSpeedText, hangUPTimeIamge, timetip,
-    nextlevel, nextlevelname, AD, NoAD, ADbtnObj, noADbtnObj)
+    nextlevel, AD, NoAD, ADbtnObj, noADbtnObj)
 
 namespace {
 
@@ -71,7 +71,6 @@ void HangUPInfo::Refresh()
 	productionSpeedText->Set(EachMinute(now));
 	nextlevelproductionSpeedText->Set(EachMinute(next));
 	nextlevel->Show(next > now); // the first stages pay alike
-	nextlevelname->Show(next > now);
 }
 
 void HangUPInfo::ShowTime(int seconds, int cap)

@@ -21,7 +21,7 @@ private:
 	Ref<Button> closeBtn, getHangUPExp, adGetHangUPExp, adDoubleGetHangUPExp;
 	Ref<Text> hangUPTimeExpText, hangUPTimeText, hangUPMaxTimeText, productionSpeedText, nextlevelproductionSpeedText;
 	Ref<Image> hangUPTimeIamge;
-	Ref<Object> timetip, nextlevel, nextlevelname, AD, NoAD, ADbtnObj, noADbtnObj;
+	Ref<Object> timetip, nextlevel, AD, NoAD, ADbtnObj, noADbtnObj;
 };
 
 }
