@@ -112,7 +112,7 @@ struct VidudodIdadeWarOrderTask_Data
 	string Beizhu; // designer's remark
 	vector<int> TaskDesc; // text: task text
 	int ExpNum = 0;
-	int TaskType = 0; // goal kind, values of VidudodIdadeWarOrderTaskType
+	int TaskType = 0; // goal kind: from 1, as the season pass' goals in ChapterTaskType
 	int ActNumID = 0; // with NewTime 1
 	int ComValue = 0; // target count
 	int NewTime = 0; // renewal of the task

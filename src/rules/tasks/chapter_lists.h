@@ -71,7 +71,7 @@ struct HeroChallengeTaskData : DataBase
 {
 	OrderedMap<int, vector<HeroChallengeTaskInfo>> allTaskList; // by chain
 
-	void InitData(); // fills an empty record from the tables
+	void InitData(); // adds what the tables have and the record lacks
 	void resetTask() { allTaskList.Clear(); }
 	void Fields(FieldList&);
 };
