@@ -21,7 +21,8 @@ def read(pattern):
 everywhere = {chr(code) for code in range(32, 0x250)} | set("–—‘’“”„…•‰€×−") | set(read(tables + "/*"))
 lines = re.findall(r"^(\w\w) (.*)", read(texts + "/*.txt"), re.M)
 os.makedirs(folder, exist_ok=True)
-for number, (face, languages) in enumerate(zip(TTCollection(font).fonts, FACES)):
+# With the time of the whole font: what has the same characters is the same file, which no update brings again.
+for number, (face, languages) in enumerate(zip(TTCollection(font, recalcTimestamp=False).fonts, FACES)):
 	needed = everywhere.union(*(text for language, text in lines if language in languages.split()))
 	subsetter = Subsetter(Options(layout_features=["kern", "locl", "ccmp", "liga", "calt", "mark", "mkmk"], hinting=False))
 	subsetter.populate(text="".join(needed))

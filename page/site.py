@@ -4,6 +4,7 @@ The program and the game's files are packed here. What the first picture needs i
 import gzip
 import hashlib
 import json
+import os
 import pathlib
 import re
 import shutil
@@ -42,6 +43,7 @@ for name, content in packs.items():
 	# Each content has a name of its own, so that a page never mixes two versions. Not .gz: some servers unpack that.
 	path = f"{name}.{hashlib.sha1(packed).hexdigest()[:8]}.packed"
 	(site / path).write_bytes(packed)
+	os.utime(site / path, (1e9, 1e9)) # many servers take what has another time for another file
 	files[name] = {"path": path, "length": len(packed)}
 
 version = hashlib.sha1(b"".join(path.read_bytes() for path in sorted(site.iterdir()))).hexdigest()[:12]
