@@ -48,7 +48,8 @@ for name, content in packs.items():
 
 version = hashlib.sha1(b"".join(path.read_bytes() for path in sorted(site.iterdir()))).hexdigest()[:12]
 (site / "built.js").write_text("".join(f"const {name} = {json.dumps(value, ensure_ascii=False)};\n"
-	for name, value in {"version": version, "files": files, "words": notices()}.items()))
+	for name, value in {"version": version, "files": files, "words": notices()}.items())
+	+ "const own = new URL('.', location) + '#'; // so begin the names of this page's caches, which others on the host don't\n")
 
 # The page's own scripts come with it, so that none of them can be missing.
 page = site / "index.html"

@@ -135,6 +135,7 @@ def new_player(browser, server):
 def old_player(browser, server):
 	"""Two hours away, the gesture that leads back, a turned phone, no network"""
 	page = begin(browser, server, "--no-tutorial", before=CLOCK)
+	page.run("caches.open('another app').then(() => true)")
 	hide(page, True)
 	page.run("away = 7200e3")
 	hide(page, False)
@@ -162,6 +163,7 @@ def old_player(browser, server):
 	page.wait(lambda: page.find("HomePagePanel", "setUpBtn")[1] > high + 5, "nothing is behind the notch")
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
+	assert page.run("caches.has('another app')"), "it leaves what others on this host keep alone"
 	server.stop()
 	page.reload()
 	wait_for_camp(page, "without a network")

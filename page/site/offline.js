@@ -1,29 +1,30 @@
 // Keeps the game in the browser, so that it starts without a network. A new version is fetched beside the old one and
 // takes its place when the game is next opened.
 
-importScripts('built.js'); // `version` and `files`
+importScripts('built.js'); // `version`, `files` and `own`
 
-const parts = Object.values(files);
+const parts = Object.values(files), cacheName = own + version;
 
 // The server may be getting the new version at this moment. Then the browser tries again later.
 async function keepAll()
 {
-	const cache = await caches.open(version);
+	const cache = await caches.open(cacheName);
 	const all = ['.', 'manifest.json', 'icon.png', 'start.jpg', ...parts.map(part => part.path)];
 	await cache.addAll(all.map(file => new Request(file, {cache: 'no-cache'})));
 	const kept = async path => (await cache.match(path)).blob();
 	let isWhole = (await (await kept('.')).text()).includes(version);
 	for(const {path, length} of parts) isWhole &&= (await kept(path)).size == length;
 	if(isWhole) return;
-	await caches.delete(version);
+	await caches.delete(cacheName);
 	throw new Error('the server has not all of ' + version);
 }
 
 addEventListener('install', event => event.waitUntil(keepAll()));
 
-addEventListener('activate', event => event.waitUntil(caches.keys().then(
-	names => Promise.all(names.filter(name => name != version).map(name => caches.delete(name))))));
+addEventListener('activate', event => event.waitUntil(caches.keys().then(names => Promise.all(
+	names.filter(name => name.startsWith(own) && name != cacheName).map(name => caches.delete(name))))));
 
 // Many servers say that their answers vary with the browser. These don't.
-addEventListener('fetch', event => event.respondWith(caches.match(event.request, {ignoreSearch: true, ignoreVary: true})
+const anyBrowser = {cacheName, ignoreSearch: true, ignoreVary: true};
+addEventListener('fetch', event => event.respondWith(caches.match(event.request, anyBrowser)
 	.catch(() => {}).then(kept => kept || fetch(event.request))));

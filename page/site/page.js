@@ -1,4 +1,4 @@
-// What the game needs of its page. Everything else is in the game itself. `words` and `files` come from the build.
+// What the game needs of its page. Everything else is in the game itself. `words`, `files` and `own` come from the build.
 
 const canvas = document.querySelector('canvas'), text = document.querySelector('p'), start = document.querySelector('#start');
 const language = navigator.language.toLowerCase();
@@ -189,7 +189,7 @@ async function forget()
 {
 	if(!navigator.onLine) return; // there is nothing better
 	await (await navigator.serviceWorker.getRegistration())?.unregister();
-	for(const name of await caches.keys()) await caches.delete(name);
+	for(const name of await caches.keys()) if(name.startsWith(own)) await caches.delete(name);
 }
 
 // What the browser keeps may be damaged.
