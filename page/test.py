@@ -168,6 +168,11 @@ def old_player(browser, server):
 	page.reload()
 	wait_for_camp(page, "without a network")
 
+	page.run("history.back()")
+	page.wait(lambda: not page.run("history.state"), "going back with nothing open leads to the page's first step")
+	page.run("setTimeout(() => history.back())")
+	page.wait(lambda: page.run("location.href") == "about:blank", "the next step leaves the page")
+
 
 def other_language(browser, server):
 	"""A phone that speaks Chinese, with its own characters from the start, from a link that means harm"""

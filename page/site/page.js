@@ -251,10 +251,17 @@ findNotch();
 addEventListener('resize', findNotch);
 
 // The gesture that leads back is the phone's back key. Browsers skip steps that came without a touch, so some are in stock.
-let spare = 0;
-addEventListener('touchend', () => { for(; spare < 4; ++spare) history.pushState('camp', ''); });
-addEventListener('popstate', () => {
-	--spare;
+// Where nothing is open that it could close, the game drops them, and the next one leaves the page.
+let spare = history.state | 0; // a page that loads again has its old ones
+addEventListener('touchend', () => { while(spare < 4) history.pushState(++spare, ''); });
+Module.dropSteps = () => {
+	if(spare) history.go(-spare);
+	spare = 0;
+};
+addEventListener('popstate', ({state}) => {
+	const isBack = state < spare;
+	spare = state | 0;
+	if(!isBack) return;
 	for(const event of ['keydown', 'keyup']) dispatchEvent(new KeyboardEvent(event, {key: 'Escape', code: 'Escape'}));
 });
 

@@ -3,6 +3,7 @@
 #include "engine/panels/safe_area.h"
 #include "host/basics/log.h"
 #include "host/device/input.h"
+#include "host/device/page.h"
 #include "host/files/fields.h"
 #include "host/host.h"
 #include "host/objects/time.h"
@@ -19,7 +20,9 @@ void UIPanelManager::Init()
 	Shown();
 	InitPreLoadPanel();
 	Keep(SceneLoaded().Listen([this](const string&) { ClearWaitList(); }));
-	Keep(BackKey().Listen([this] { CloseLastUI(); }));
+	Keep(BackKey().Listen([this] {
+		if(!CloseLastUI() && !IsHaveUI()) LeaveWithNextBack();
+	}));
 }
 
 void UIPanelManager::Shown()

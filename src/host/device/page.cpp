@@ -30,6 +30,11 @@ EM_JS(float, NotchOfPage, (), { return Module.notch; });
 
 float Notch() { return NotchOfPage(); }
 
+void LeaveWithNextBack()
+{
+	EM_ASM({ Module.dropSteps(); });
+}
+
 EM_JS(void, TellKept, (const char* path), { Module.keep(UTF8ToString(path)); });
 
 void KeepFile(const string& path) { TellKept(path.c_str()); }
