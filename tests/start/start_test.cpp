@@ -427,21 +427,27 @@ TEST(SaveTest, OnlyFilesOfRecordsAreTakenFromAnInterruptedSave)
 
 TEST(SaveTest, AFileThatCannotBeReadIsKeptUnderAnotherName)
 {
-	Game game;
-	game.Start();
-	Data::g_playerData().playerName = "Ida";
-	Data::SaveBackUpData();
-	game.Close();
-	const string broken = "{\"playerName\":\"Ida, and all that she";
-	std::ofstream(game.folder + "PlayerData.json") << broken;
-	game.Start();
-	game.Close();
-	EXPECT_EQ(Files::Read(game.folder + "PlayerData.json.unreadable1"), broken);
-	for(const char* name : {"PlayerData.json", "BackUpPlayerData.json"}) std::ofstream(game.folder + name) << broken;
-	game.Start();
-	game.Close();
-	EXPECT_EQ(Files::Read(game.folder + "PlayerData.json.unreadable2"), broken);
-	EXPECT_EQ(Files::Read(game.folder + "BackUpPlayerData.json.unreadable1"), broken);
+	const string cut = "{\"playerName\":\"Ida, and all that she",
+	             enormous = "{\"playerName\":\"" + string(5 << 20, 'a') + "\"}";
+	for(const string& broken : {cut, enormous})
+	{
+		Game game;
+		game.Start();
+		Data::g_playerData().playerName = "Ida";
+		Data::SaveBackUpData();
+		game.Close();
+		std::ofstream(game.folder + "PlayerData.json") << broken;
+		game.Start();
+		EXPECT_EQ(Data::g_playerData().playerName, "Ida") << "as its backup has it";
+		game.Close();
+		EXPECT_TRUE(Files::Read(game.folder + "PlayerData.json.unreadable1") == broken);
+		for(const char* name : {"PlayerData.json", "BackUpPlayerData.json"})
+			std::ofstream(game.folder + name) << broken;
+		game.Start();
+		game.Close();
+		EXPECT_TRUE(Files::Read(game.folder + "PlayerData.json.unreadable2") == broken);
+		EXPECT_TRUE(Files::Read(game.folder + "BackUpPlayerData.json.unreadable1") == broken);
+	}
 }
 
 TEST(SaveTest, AFileThatComesWhileTheGameRunsIsKeptUnderAnotherName)

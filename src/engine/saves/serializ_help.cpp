@@ -22,10 +22,13 @@ void SerializHelp::LogFallback(const string& filePath, bool exists)
 
 bool SerializHelp::Read(const string& filePath, void* data, const FieldType& type)
 {
+	constexpr size_t most = 4 << 20; // thirty times what a long game has; with far more, the start takes minutes
 	string error;
 	const optional<string> content = SaveSet::Read(filePath);
 	if(!content)
 		error = "cannot read " + filePath;
+	else if(content->size() > most)
+		error = filePath + " is too large for a save";
 	else if(ReadJson(string_view(*content).substr(0, content->find('\n')), data, type, &error))
 		return true;
 	const Level level = content ? Level::Error : Level::Note; // a new player has no files yet
