@@ -280,8 +280,7 @@ bool GlobeFunction::IsHaveMedal()
 float GlobeFunction::GetBuildAddMoveSpeed()
 {
 	constexpr int Speed = 4; // kind of artifact
-	const int tower = PlayerDataManager::GetBuildIDByType(B_guardtower);
-	if(tower == 0) return 0;
+	const int tower = PlayerDataManager::GetBuildIDByType(B_guardtower); // 0: there is none, and it adds nothing
 	const buildDataHandle& data = buildDataHandle::Instance();
 	return (float(data.GetBuildProduction(tower, false)) + float(data.GetArtifactValue(tower, Speed)) +
 	           float(PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::addSpeed))) /

@@ -46,7 +46,7 @@ int ItemNotEnoughPeople(); // in all buildings
 bool FreeRed(); // somebody is free and so is a workplace
 vector<int> getIsBuildAndBuildUp(); // buildings that are being built or upgraded
 bool IsHaveMedal(); // the Camp Manager's card runs: four of them may go on at once
-float GetBuildAddMoveSpeed(); // share that the guard tower adds
+float GetBuildAddMoveSpeed(); // share that the guard tower and research add
 int GetMaxProductId(); // the product that strikes are about
 int GetCanUpLiveID(); // the dormitory to build or enlarge next
 

@@ -1,10 +1,17 @@
 // Research: what it costs, how long it takes, and what it brings.
 #include "config/items.h"
 #include "config/science_tables.h"
+#include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
+#include "rules/camp/build_data_handle.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/hero_data.h"
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
+#include "rules/offline_income.h"
+#include "rules/reward.h"
 #include "rules/scene_data_manager.h"
 #include "rules/tutorial.h"
 #include "tests/rules/camp.h"
@@ -122,4 +129,39 @@ TEST(ResearchTest, LevelsBeyondTheLastCountAsTheLast)
 	const Camp again(4, folder);
 	EXPECT_GT(best, 0);
 	EXPECT_EQ(Saved().GetScienceItemAddValue(ScienceItemType::science), best);
+}
+
+// A camp that has just begun, without a tower.
+TEST(ResearchTest, EachSubjectBringsWhatItsTextSays)
+{
+	const Camp camp(4);
+	LanguageManager::LoadLanguage("EN");
+	constexpr int sawmill = 7, lastStage = 1500;
+	const auto hero = [] { return HeroData::CreateHeroData(1001, 90, 10); };
+	using enum ScienceItemType;
+	const std::pair<ScienceItemType, std::function<double()>> effects[]{
+	    {science, [] { return GlobeFunction::GetItemNum(Item::InsightMinutes, 60).rewardNum; }},
+	    {addSpeed, [] { return 1 + GlobeFunction::GetBuildAddMoveSpeed(); }},
+	    {subWorkCD, [] { return buildDataHandle::Instance().GetBuildWorkCd(sawmill); }},
+	    {addPro, [] { return buildDataHandle::Instance().GetBuildProduction(sawmill, true); }},
+	    {diligence, [] { return double(CheckPointSaveData::GetBeginHangUPExpCheckPoint(lastStage)); }},
+	    {study, [=] { return double(hero().LevelUpExp()); }},
+	    {offlineAddTime, [] { return GlobeFunction::LongestAbsence() / 60.; }},
+	    {struggle, [] { return double(Data::checkPointSaveData().GetHangUPTime()); }},
+	    {attack, [=] { return double(hero().GetAttack()); }}, {defense, [=] { return double(hero().GetDefense()); }},
+	    {HP, [=] { return double(hero().GetMaxHP()); }}};
+	for(const auto& [subject, effect] : effects)
+	{
+		const int id = int(subject), last = ScienceSaveData::GetMaxLevelScienceItem(id);
+		const double before = effect();
+		Saved().UnlockScience(id);
+		for(const int level : {1, last / 2, last})
+		{
+			Saved().GetScienceItemData(id)->level = level;
+			const string text = ScienceManager::GetScienceItemDesByLevel(id, level);
+			const double promised = std::stod(text.substr(text.find_first_of("0123456789")));
+			const double gain = std::abs(effect() - before) * (text.ends_with('%') ? 100 / before : 1);
+			EXPECT_NEAR(gain, promised, promised / 20) << text;
+		}
+	}
 }
