@@ -144,6 +144,7 @@ TEST(LogisticPrizes, TheBalloonStopsAtEachRewardFromBelow)
 		EXPECT_TRUE(ClaimFlight(stops[size_t(stop)].FlyId).Empty());
 		EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops[size_t(stop)].FlyReach), 2000.f * float(stop + 1));
 	}
+	EXPECT_TRUE(visit.Mode().gameBuff.IsHaveBuff(int(GameBuffType::TaskAddCoin))) << "it has the number of the glints";
 	EXPECT_FALSE(flight.IsAwardNotClaimed());
 	EXPECT_EQ(Data::GetItemNum(FlyFuel), stops[2].FlyReach + 1) << "gas is not spent";
 	EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops.back().FlyReach + 99), 2000.f * float(stops.size()));
