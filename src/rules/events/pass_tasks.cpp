@@ -113,7 +113,8 @@ void VidudodIdadeWarOrderTaskManger::Visit()
 	CheckTask();
 }
 
-// What is complete waits for its claim; it begins anew afterwards.
+// By the date, since nobody comes at the same minute each day. What is complete waits for its claim; it begins anew
+// afterwards.
 bool VidudodIdadeWarOrderTaskManger::ResetOldTasks()
 {
 	bool haveBegun = false;
@@ -126,7 +127,7 @@ bool VidudodIdadeWarOrderTaskManger::ResetOldTasks()
 		const Row* const row = VidudodIdadeWarOrderTask_Manage::GetDataByID(id);
 		const auto renewal = row ? PassTaskRenewal(row->NewTime) : PassTaskRenewal::Event;
 		if(renewal == PassTaskRenewal::Event || task.taskState == TaskComplete) continue;
-		if((now - task.taskTime).Days() < (renewal == PassTaskRenewal::Daily ? 1 : 7)) continue;
+		if((now.Date() - task.taskTime.Date()).Days() < (renewal == PassTaskRenewal::Daily ? 1 : 7)) continue;
 		task = {};
 		task.taskTime = now;
 		haveBegun = true;

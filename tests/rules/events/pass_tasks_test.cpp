@@ -65,13 +65,30 @@ TEST_F(SeasonTest, DailyTasksPayAsOftenAsTheySayAndComeBack)
 	EXPECT_EQ(Claim(heroes), 0);
 	EXPECT_EQ(tasks.Claims(heroes), 2);
 
-	Away(0.9);
+	Away(0.5);
 	tasks.Visit();
-	EXPECT_EQ(Claim(login), 0) << "not yet a day";
+	EXPECT_EQ(Claim(login), 0) << "it is still the same day";
 	Away(0.2);
 	tasks.Visit();
 	EXPECT_GT(Claim(login), 0);
 	EXPECT_EQ(tasks.Claims(heroes), 0);
+}
+
+TEST_F(SeasonTest, EachDateBringsItsTasksOnceHoweverEarlyThePlayerComes)
+{
+	const int login = TaskOf(Login, PassTaskRenewal::Daily), week = TaskOf(HeroLevels, PassTaskRenewal::Weekly);
+	const DateTime first = TimeHelp::GetNowTime().Date();
+	constexpr double hours[]{20, 19.5, 21, 8, 20.5, 7, 23, 6};
+	for(int day = 0; day < int(std::size(hours)); ++day)
+	{
+		Away((first.AddDays(day).AddHours(hours[day]) - TimeHelp::GetNowTime()).TotalDays());
+		tasks.Visit();
+		EXPECT_GT(Claim(login), 0) << "day " << day;
+		tasks.Visit();
+		EXPECT_EQ(Claim(login), 0) << "day " << day;
+		RaiseHeroes(100);
+		EXPECT_EQ(Claim(week) > 0, day % 7 == 0) << "day " << day;
+	}
 }
 
 TEST_F(SeasonTest, WhatIsCompleteWaitsForItsClaim)
