@@ -7,6 +7,7 @@
 #include "config/haze_const.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "game/panels/camp.h"
 #include "map/buildings/click_build_id.h"
@@ -33,10 +34,7 @@ Object* AddButton()
 
 // --- Alarms on the home page --------------------------------------------------------
 
-string With(const string& words, int secondsLeft)
-{
-	return words + "\n" + Words("away.minutes_seconds", secondsLeft / 60, secondsLeft % 60);
-}
+string With(const string& words, int secondsLeft) { return words + "\n" + SpanText(secondsLeft); }
 
 bool IsStrike() { return PlayerDataManager::GetCurChapter().isStrike; }
 

@@ -107,6 +107,20 @@ TEST_F(TroublesPlay, PeopleStrikeOnTheSquareUntilTheyAreHeardOrTired)
 	EXPECT_FALSE(UIMgr::GetShowUI<StrikePanel>());
 }
 
+TEST_F(TroublesPlay, TheLastMinuteOfAStrikeIsToldInSeconds)
+{
+	GoTo(3);
+	ASSERT_TRUE(Chapter().OpenStrike());
+	Chapter().strikeTime = TimeHelp::GetNowTime().AddSeconds(39);
+	ASSERT_TRUE(game.WaitFor("strikeBtn/tells"));
+	UIMgr::ShowPanel<StrikePanel>();
+	game.Wait(1.5f);
+	EXPECT_EQ(game.Find("StrikePanel/timeTxt")->Get<Text>()->Get()[0], '3');
+	UIMgr::HideUI<StrikePanel>();
+	game.Wait(1);
+	EXPECT_NE(game.Find("strikeBtn/tells")->Get<Text>()->Get().find("\n3"), string::npos);
+}
+
 TEST_F(TroublesPlay, TheCloudGoesOnWhereTheGameWasClosed)
 {
 	GoTo(3);

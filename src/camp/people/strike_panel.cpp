@@ -5,6 +5,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/texts/span_text.h"
 #include "game/hero_icons.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
@@ -102,7 +103,7 @@ void StrikePanel::Frame(float)
 	constexpr int last = 10; // seconds in which there is nothing left to say
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int left = TimeHelp::SecondsUntil(chapter.strikeTime);
-	timeTxt->Set(Words("away.minutes_seconds", left / 60, left % 60));
+	timeTxt->Set(SpanText(left));
 	cdTimeTxt->Set(std::to_string(left));
 	numTxt->Set(std::to_string(Strike::Strikers().size()));
 	for(const Ref<Object>& part : {cdNode, cdTalkNode}) part->Show(left <= last);
