@@ -189,8 +189,9 @@ TEST_F(EventPanels, TheTasksOfThePassBeginAnewWhileThePlayerLooksAtThem)
 	game.Wait(1.5f);
 	EXPECT_GT(done(), 0);
 	game->PassTime(86400);
-	game.Wait(1.5f);
+	game.Wait(2.5f);
 	EXPECT_EQ(done(), 0);
+	EXPECT_TRUE(game.Find("WarOrderPanel/m_receiveBtn")) << "who looks on has come by on the new day, too";
 }
 
 TEST_F(EventPanels, ThePassClosesWhenTheSeasonEnds)

@@ -3,6 +3,7 @@
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/time_help.h"
 #include "events/event_ways.h"
 #include "game/number_text.h"
 #include "game/panels/events.h"
@@ -90,12 +91,15 @@ void VidudodIdadeWarOrderTaskPanel::Created()
 
 void VidudodIdadeWarOrderTaskPanel::OnShow()
 {
-	Tasks().Visit();
+	visited = {};
 	Refresh();
 }
 
+// Who looks on past midnight has dropped by on the new day, too.
 void VidudodIdadeWarOrderTaskPanel::Refresh()
 {
+	const DateTime today = TimeHelp::GetNowTime().Date();
+	if(std::exchange(visited, today) != today) Tasks().Visit();
 	vector<vector<int>> tasks(sections.size());
 	for(const int id : Tasks().AllTasks())
 	{

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base.h"
+#include "host/basics/datetime.h"
 #include "host/ui/ui.h"
 
 namespace TessaryGame {
@@ -30,6 +31,7 @@ public:
 
 private:
 	vector<Ref<Object>> sections; // by PassTaskRenewal, from 0; each has its heading and its list
+	DateTime visited; // the day on which the player has last dropped by
 };
 
 }
