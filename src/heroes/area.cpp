@@ -20,8 +20,6 @@ namespace TessaryGame {
 
 namespace {
 
-int Chapter() { return PlayerDataManager::GetCurChapterID(); }
-
 // --- The book of heroes and the diary -------------------------------------------------
 
 bool HasArchive() { return !PlayerDataManager::IsHaveNewbie(false) && IsOpen(Feature::Archive); }
@@ -76,7 +74,7 @@ const Announced heroes{{.gameStarts = [] { PlayerDataManager::diaryManageData().
     .home = {{.button = "honorArchiveBtn", .shows = HasArchive, .press = [] { UIMgr::ShowPanel<HonorArchivePanel>(); }},
         {.button = "diarybtn", .shows = HasDiary, .press = OpenDiary, .locked = [] { return !IsOpen(Feature::Diary); }},
         {.button = "heroTrialBtn",
-            .shows = [] { return Chapter() == 2; },
+            .shows = HeroChallengeTaskManger::AreHeld,
             .press = OpenTrials,
             .locked = [] { return !IsOpen(Feature::Trials); }}},
     .redDots = {{"scienceBtn", [] { return PlayerDataManager::scienceSaveData().IsCanLevelUP(); }},

@@ -15,6 +15,7 @@
 #include "rules/camp/worker_save_base.h"
 #include "rules/events/time_challenge.h"
 #include "rules/fight/check_point_save_data.h"
+#include "rules/heroes/hero_challenges.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -44,6 +45,8 @@ static OrderedMap<int, double> OwedByChapter()
 {
 	OrderedMap<int, double> rewards;
 	if(auto* const challenge = LimitedChallengeTaskManager::Instance()) rewards = challenge->ClaimAll();
+	if(auto* const trials = HeroChallengeTaskManger::Instance())
+		for(const auto& [id, amount] : trials->ClaimAll()) rewards[id] += amount;
 	if(auto* const tasks = ChapterTaskDataManager::Instance())
 		while(const optional<RewardInfo> stage = tasks->ClaimStage()) rewards[stage->rewardId] += stage->rewardNum;
 	return rewards;

@@ -3,6 +3,7 @@
 #include "config/items.h"
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/shop_events.h"
 #include "rules/tasks/task_events.h"
@@ -97,6 +98,17 @@ optional<RewardInfo> HeroChallengeTaskManger::ClaimTask(int taskID)
 	CheckTask();
 	if(!CloseTask(taskID)) return {};
 	return GetTaskRow(taskID).reward;
+}
+
+bool HeroChallengeTaskManger::AreHeld() { return PlayerDataManager::GetCurChapterID() == 2; }
+
+OrderedMap<int, double> HeroChallengeTaskManger::ClaimAll()
+{
+	OrderedMap<int, double> rewards;
+	if(!AreHeld() || !IsOpen(Feature::Trials)) return rewards;
+	for(const Task& task : Tasks())
+		if(const optional<RewardInfo> reward = ClaimTask(task.id)) rewards[reward->rewardId] += reward->rewardNum;
+	return rewards;
 }
 
 // --- Counting -------------------------------------------------------------------------

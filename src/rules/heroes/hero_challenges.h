@@ -16,6 +16,8 @@ public:
 	bool getCompleteTaskNoGet() const { return getComTaskNum() > 0; } // some reward waits
 	const HeroChallengeTaskInfo* getTaskInfo(int taskID) const;
 	optional<RewardInfo> ClaimTask(int taskID); // none when it was not complete
+	OrderedMap<int, double> ClaimAll(); // of a place where they are held and open
+	static bool AreHeld(); // only the second chapter has a button for them
 
 	void Created() override;
 	void AddItem(int itemId, double itemNum) override;

@@ -1,19 +1,24 @@
 // Whatever ends, what the player has earned there is his: who claims it a second before and who never claims it get the
 // same.
+#include "config/building_tables.h"
 #include "config/diary_tables.h"
 #include "config/item_tables.h"
 #include "config/items.h"
 #include "config/local_json_data_loader.h"
 #include "config/logistic_rank_tables.h"
 #include "config/season_tables.h"
+#include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
 #include "rules/events/time_challenge.h"
 #include "rules/events/war_order.h"
+#include "rules/features.h"
 #include "rules/godguns/range_income.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/heroes/diary_manage.h"
+#include "rules/heroes/hero_challenges.h"
 #include "rules/logistic/claims.h"
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
@@ -157,6 +162,41 @@ struct Chapter : Event
 	}
 };
 
+// Their button is left behind, too.
+struct Trials : Event
+{
+	HeroChallengeTaskManger& tasks = host::New("trials").Add<HeroChallengeTaskManger>();
+
+	Trials() : Event(2)
+	{
+		Data::g_playerData().maxChapterID = 2;
+		const auto press =
+		    std::ranges::find(BuildChapter_Manage::DataArray(), int(B_Oil), &BuildChapter_Data::BuildType);
+		camp.Build(press->ID).workLv = TrialsFrom;
+	}
+	void Earn() override { WinFights(20); }
+	Rewards Claim() override
+	{
+		Rewards claimed;
+		for(bool any = true; any;)
+		{
+			any = false;
+			for(const int task : tasks.getTaskList())
+				if(const auto reward = tasks.ClaimTask(task))
+				{
+					claimed[reward->rewardId] += reward->rewardNum;
+					any = true;
+				}
+		}
+		return claimed;
+	}
+	Rewards End() override
+	{
+		Data::chapterSaveData().AddChapter(3);
+		return {};
+	}
+};
+
 struct Diary : Event
 {
 	static constexpr int First = 1001;
@@ -261,7 +301,8 @@ template<class Kind>
 struct Ends : testing::Test
 {
 };
-using Kinds = testing::Types<Season, SevenDays, Chapter, Diary, SideMode<10001>, SideMode<10002>, SideMode<10003>>;
+using Kinds =
+    testing::Types<Season, SevenDays, Chapter, Trials, Diary, SideMode<10001>, SideMode<10002>, SideMode<10003>>;
 TYPED_TEST_SUITE(Ends, Kinds);
 
 }
