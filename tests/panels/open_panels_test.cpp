@@ -3,9 +3,11 @@
 #include "config/item_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
+#include "game/panels/shop.h"
 #include "map/world/map_manager.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/medal_data.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -80,4 +82,17 @@ TEST(OpenPanels, FollowTheParcelYard)
 		UIMgr::HideAllUI(false);
 	}
 	ExpectFresh(game, "ActiveHeroCardPanel", [] { UIMgr::Show("ActiveHeroCardPanel", {}); });
+
+	Data::shopMedalData().BuyMedalDay(ShopMedalData::Month, 30, {10, 5});
+	UIMgr::Show("LogisticShopPanel", {});
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("LogisticShopPanel/redIcon")) << "today's glints wait";
+	UIMgr::Show("ShopDiamondMedalPanel", ShopPopMedalData(ShopMedalData::Month));
+	game.Wait(1);
+	game.Tap("ShopDiamondMedalPanel/btnGive");
+	game.Wait(3);
+	UIMgr::Hide("ShopDiamondMedalPanel");
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("LogisticShopPanel/medalTab"));
+	EXPECT_FALSE(game.Find("LogisticShopPanel/redIcon")) << "they are taken";
 }

@@ -58,6 +58,11 @@ void LogisticShopPanel::ShowGoods()
 	});
 }
 
+void LogisticShopPanel::Refresh()
+{
+	for(const auto& tab : {medalTab, diamondGirdTab}) tab->OnInit();
+}
+
 void LogisticShopPanel::OnShow(UIDataBase*)
 {
 	const bool isYard = CurrentProfile().activity == ParcelYard;
@@ -65,7 +70,7 @@ void LogisticShopPanel::OnShow(UIDataBase*)
 	    {std::pair("BaseCoin", isYard), {"Honor", isYard}, {"ToyCoin", !isYard}, {"HeroHeart", !isYard}})
 		gameTopPlane->FindBelow(stock)->Show(isShown);
 	ShowGoods();
-	for(const auto& tab : {medalTab, diamondGirdTab}) tab->OnInit();
+	Refresh();
 	const auto* const data = Data<LogisticShopPanelDdata>();
 	scroll->SetAt({0, 1});
 	if(data && data->shopOpenType == ShopOpenType::Diamond) To(scroll->object, property::Scroll, vec2(0, 0), .5f);

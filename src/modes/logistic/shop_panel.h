@@ -11,6 +11,7 @@ class LogisticShopPanel : public UIBase
 {
 public:
 	void OnShow(UIDataBase*) override;
+	void Refresh() override;
 	void Fields(FieldList&) override;
 
 private:
