@@ -24,6 +24,12 @@ namespace {
 
 bool HasArchive() { return !PlayerDataManager::IsHaveNewbie(false) && IsOpen(Feature::Archive); }
 
+bool ArchiveWaits()
+{
+	const HeroArchiveData& archive = PlayerDataManager::heroArchiveData();
+	return archive.BookWaits() || archive.HonorWaits();
+}
+
 bool HasDiary() { return IsInSight(Feature::Diary) && !PlayerDataManager::IsActivity(); }
 
 void OpenDiary()
@@ -78,8 +84,8 @@ const Announced heroes{{.gameStarts = [] { PlayerDataManager::diaryManageData().
             .press = OpenTrials,
             .locked = [] { return !IsOpen(Feature::Trials); }}},
     .redDots = {{"scienceBtn", [] { return PlayerDataManager::scienceSaveData().IsCanLevelUP(); }},
-        {"honorArchiveBtn", [] { return PlayerDataManager::heroSaveData().IsExistNewHero(); }},
-        {"diarybtn", [] { return DiaryManage::IsExistNoLightFragment() && IsOpen(Feature::Diary); }},
+        {"honorArchiveBtn", ArchiveWaits},
+        {"diarybtn", [] { return IsOpen(Feature::Diary) && DiaryManage::AnythingWaits(); }},
         {"heroTrialBtn", TrialWaits}},
     .fingers = {{1027004, FirstResearch}}}};
 

@@ -17,11 +17,11 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(DiaryPageItem, diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount, lockImage, noLightObj, gou,
-    unLockImage, fragmentProgress, rewarItem, openPagePanelbtn)
-HOST_COMPONENT_OF(DiaryPanel, UIBase, bookShelfBtn, exchangeBtn, shopBtn, box1btn, diaryTitletxt, fragmentCount,
-    progresstxt1, progresstxt2, box1Numtxt, box1Icon, illustration, fragmentProgress, diaryPageList, progressImg1,
-    progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
+HOST_COMPONENT(DiaryPageItem, red, diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount, lockImage, noLightObj,
+    gou, unLockImage, fragmentProgress, rewarItem, openPagePanelbtn)
+HOST_COMPONENT_OF(DiaryPanel, UIBase, box1Red, bookShelfBtn, exchangeBtn, shopBtn, box1btn, diaryTitletxt,
+    fragmentCount, progresstxt1, progresstxt2, box1Numtxt, box1Icon, illustration, fragmentProgress, diaryPageList,
+    progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect, exchangeUI, bookAni, coverAni)
 
 namespace {
 
@@ -55,6 +55,7 @@ void DiaryPageItem::Refresh()
 	lockImage->Show(lit < count);
 	unLockImage->object.Show(lit >= count);
 	gou->Show(DiaryManage::IsReceiveRewardByDiaryPageID(diaryPageID));
+	red->Show(DiaryManage::IsCanReceiveRewardByDiaryPageID(diaryPageID));
 }
 
 // --- The album --------------------------------------------------------------------
@@ -127,6 +128,7 @@ void DiaryPanel::Refresh()
 	const DiaryData* const diary = DiaryManage::GetDiaryData(diaryID);
 	const bool isTaken = diary && diary->rewardFragment1 == 1;
 	receivebox1->Show(isTaken);
+	box1Red->Show(DiaryManage::IsCanReceiveFragmentBox(diaryID));
 	box1Numtxt->object.Show(!isTaken);
 	for(const Ref<DiaryPageItem>& page : diaryPageList)
 		if(page->object.IsShown()) page->Refresh();

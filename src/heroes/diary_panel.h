@@ -26,7 +26,7 @@ public:
 private:
 	int diaryPageID = 0;
 	Ref<Text> diaryPageName, fragmentCount, rewarNumtxt, loghtFragmentCount;
-	Ref<Object> lockImage, noLightObj, gou;
+	Ref<Object> lockImage, noLightObj, gou, red;
 	Ref<Image> unLockImage, fragmentProgress, rewarItem;
 	Ref<Button> openPagePanelbtn;
 };
@@ -50,7 +50,7 @@ private:
 	Ref<Text> diaryTitletxt, fragmentCount, progresstxt1, progresstxt2, box1Numtxt;
 	Ref<Image> box1Icon, illustration, fragmentProgress;
 	vector<Ref<DiaryPageItem>> diaryPageList;
-	Ref<Object> progressImg1, progressImg2, Mid, box1obj, receivebox1, openEffect;
+	Ref<Object> progressImg1, progressImg2, Mid, box1obj, box1Red, receivebox1, openEffect;
 	Ref<DiaryExchangeUI> exchangeUI;
 	Ref<Clips> bookAni, coverAni;
 };

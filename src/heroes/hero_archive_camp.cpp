@@ -103,7 +103,7 @@ void HeroArchiveIllustration::Refresh()
 		hasNew = hasNew || (Owned(hero) && !IsKnown(hero));
 	}
 	const int all = int(heroList.size());
-	red->Show(hasNew);
+	red->Show(hasNew || PlayerDataManager::heroArchiveData().RewardWaits(campID));
 	heroNoNewCounttxt->Set(std::to_string(known) + "/" + std::to_string(all));
 	heroNoNewImage->fill = all ? float(known) / float(all) : 0;
 	boxImg->object.Show(!PlayerDataManager::heroArchiveData().IsReceived(campID));
@@ -143,8 +143,7 @@ void HeroArchiveIllustrationPage::Refresh()
 		hero.Init(members[size_t(index)]);
 		hero.onLookedAt = [this](int id) { onLookedAt(id); };
 	});
-	const HeroArchiveData& archive = PlayerDataManager::heroArchiveData();
-	claimAni->Show(!archive.IsReceived(campID) && HeroArchiveData::IsCanReceive(campID));
+	claimAni->Show(PlayerDataManager::heroArchiveData().RewardWaits(campID));
 }
 
 void HeroArchiveIllustrationPage::PressBox()

@@ -11,7 +11,6 @@
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "rules/heroes/hero_archive_data.h"
-#include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -19,7 +18,7 @@ namespace TessaryGame {
 HOST_COMPONENT(TabHeroArchive, mainObj, newIcon, campList, heroArchiveIllustrationpage, openAni, openClips, camps,
     pages, openHeroArchiveIllustrationItemListbtn, openHeroUI)
 HOST_COMPONENT(ListHeroHonor, activitieID, trophys, notrophys, redPoints, trophybtns, effect, title)
-HOST_COMPONENT_OF(HonorArchivePanel, UIBase, tabHeroArchive, heroHonors, bottom, backBtn)
+HOST_COMPONENT_OF(HonorArchivePanel, UIBase, tabHeroArchive, heroHonors, bottom, backBtn, bookRed, honorRed)
 
 // --- The book ---------------------------------------------------------------------
 
@@ -51,7 +50,7 @@ void TabHeroArchive::ShowMainUI() { Show(Cover); }
 
 void TabHeroArchive::Refresh()
 {
-	newIcon->Show(PlayerDataManager::heroSaveData().IsExistNewHero());
+	newIcon->Show(PlayerDataManager::heroArchiveData().BookWaits());
 	for(const Ref<HeroArchiveIllustration>& camp : camps) camp->Refresh();
 	for(const Ref<HeroArchiveIllustrationPage>& page : pages)
 		if(page->object.IsLive()) page->Refresh();
@@ -60,7 +59,7 @@ void TabHeroArchive::Refresh()
 // The page lets its picture come out of the shadow slowly, so it is not refreshed.
 void TabHeroArchive::LightUpHero(int heroID)
 {
-	newIcon->Show(PlayerDataManager::heroSaveData().IsExistNewHero());
+	newIcon->Show(PlayerDataManager::heroArchiveData().BookWaits());
 	for(const Ref<HeroArchiveIllustrationPage>& page : pages)
 		if(page->object.IsLive()) page->LightUpHero(heroID);
 }
@@ -137,6 +136,8 @@ void HonorArchivePanel::OnInit()
 {
 	backBtn->onPress = [this] { BackBtn(); };
 	bottom->onChange = [this](int tab) { ChangeTab(tab); };
+	bookRed->Show([this] { return bottom->Chosen() != 0 && PlayerDataManager::heroArchiveData().BookWaits(); });
+	honorRed->Show([this] { return bottom->Chosen() == 0 && PlayerDataManager::heroArchiveData().HonorWaits(); });
 	tabHeroArchive->onTurn = [this] { bottom->object.Show(tabHeroArchive->IsOnCover()); };
 }
 

@@ -7,6 +7,7 @@ namespace TessaryGame {
 
 class HeroArchiveIllustration;
 class HeroArchiveIllustrationPage;
+class RedDot;
 class TabRow;
 
 // The book of heroes: its cover, then the three camps, then a page for each of them.
@@ -76,6 +77,7 @@ private:
 	Ref<TabHeroArchive> tabHeroArchive;
 	vector<Ref<ListHeroHonor>> heroHonors;
 	Ref<TabRow> bottom;
+	Ref<RedDot> bookRed, honorRed;
 	Ref<Button> backBtn;
 };
 

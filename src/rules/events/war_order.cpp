@@ -178,16 +178,22 @@ RewardInfo WarOrderData::ExtraReward() const
 	return row ? RewardInfo(row->DeluxeRewardID, row->DeluxeRewardNum) : RewardInfo();
 }
 
+bool WarOrderData::ExtraWaits() const
+{
+	return !isGetExtraReward && curLevel >= LastLevel && tracks[size_t(PassType::Deluxe)].isHeld;
+}
+
 optional<RewardInfo> WarOrderData::ClaimExtra()
 {
-	if(isGetExtraReward || curLevel < LastLevel || !tracks[size_t(PassType::Deluxe)].isHeld) return {};
+	if(!ExtraWaits()) return {};
 	isGetExtraReward = true;
 	return ExtraReward();
 }
 
 bool WarOrderData::IsRewardRedPoint() const
 {
-	return std::ranges::any_of(tracks, [](const Track& track) { return Contains(track.rewardInfoList, Claimable); });
+	return ExtraWaits() ||
+	    std::ranges::any_of(tracks, [](const Track& track) { return Contains(track.rewardInfoList, Claimable); });
 }
 
 bool WarOrderData::IsHaveWarOrderRed() const

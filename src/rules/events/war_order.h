@@ -67,6 +67,7 @@ struct WarOrderData : DataBase
 	Prize PrizeOf(PassType type, int level) const;
 	RewardInfo ExtraReward() const; // of the deluxe pass, after the last level
 	OrderedMap<int, double> ClaimAll(); // marks them; the caller gives what they pay
+	bool ExtraWaits() const;
 	optional<RewardInfo> ClaimExtra();
 
 	// Digs in the treasure field. What is found belongs to the player at once; the show comes first, then

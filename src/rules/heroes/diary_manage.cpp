@@ -171,6 +171,15 @@ DiaryManage::Rewards DiaryManage::ClaimAll(int diaryID)
 	return all;
 }
 
+bool DiaryManage::AnythingWaits()
+{
+	const auto paysPage = [](const auto& page) { return IsCanReceiveRewardByDiaryPageID(page.first); };
+	const auto pays = [&](const auto& diary) {
+		return IsCanReceiveFragmentBox(diary.first) || std::ranges::any_of(diary.second.diaryPageDatas, paysPage);
+	};
+	return IsExistNoLightFragment() || std::ranges::any_of(Album().diaryDatas, pays);
+}
+
 // --- The diary's shop -------------------------------------------------------------
 
 int DiaryManage::DiaryExchangeCount(int diaryID, int diaryExchangeID)

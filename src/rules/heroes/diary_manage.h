@@ -47,6 +47,7 @@ struct DiaryManage
 	static bool IsCanReceiveFragmentBox(int diaryID);
 	static Rewards ReceiveFragmentBox(int diaryID);
 	static Rewards ClaimAll(int diaryID); // lights what is owned, and takes what that completes
+	static bool AnythingWaits(); // to be lit, or to be taken
 
 	// The diary's shop: what doubles bring buys boxes, items and wild cards. Some offers are limited in each diary.
 	static int DiaryExchangeCount(int diaryID, int diaryExchangeID); // times that it was taken

@@ -20,9 +20,16 @@ bool HeroArchiveData::IsCanReceive(int campID)
 OrderedMap<int, double> HeroArchiveData::Receive(int campID)
 {
 	const HeroArchiveReward_Data* const reward = HeroArchiveReward_Manage::GetDataByID(campID);
-	if(!reward || IsReceived(campID) || !IsCanReceive(campID)) return {};
+	if(!reward || !RewardWaits(campID)) return {};
 	heroArchiveReward[campID] = campID;
 	return {{reward->RewardId, double(reward->RewarNum)}};
+}
+
+bool HeroArchiveData::BookWaits() const
+{
+	return PlayerDataManager::heroSaveData().IsExistNewHero() ||
+	    std::ranges::any_of(HeroArchiveReward_Manage::DataArray(),
+	        [this](const HeroArchiveReward_Data& row) { return RewardWaits(row.ID); });
 }
 
 void HeroArchiveData::SetHonor(int activity, int rank)
@@ -43,6 +50,14 @@ bool HeroArchiveData::LightHonor(int activity, int place)
 {
 	if(GetHonor(activity, place) != Honor::Waits) return false;
 	return heroHonorClickRed[activity * 100 + place] = true;
+}
+
+bool HeroArchiveData::HonorWaits() const
+{
+	for(const auto& [activity, rank] : heroHonor)
+		for(size_t place = 0; place < ranking.size(); ++place)
+			if(GetHonor(activity, int(place)) == Honor::Waits) return true;
+	return false;
 }
 
 }

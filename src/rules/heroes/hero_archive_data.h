@@ -14,6 +14,8 @@ struct HeroArchiveData : DataBase
 	// Rewards of camps: every hero of the camp is there and was looked at.
 	bool IsReceived(int campID) const { return heroArchiveReward.Has(campID); }
 	static bool IsCanReceive(int campID);
+	bool RewardWaits(int campID) const { return !IsReceived(campID) && IsCanReceive(campID); }
+	bool BookWaits() const; // somebody to look at, or a reward
 	OrderedMap<int, double> Receive(int campID); // what to give; nothing when it is not due
 
 	// Honours. Each activity has five, for ranks from 1 to 50.
@@ -27,6 +29,7 @@ struct HeroArchiveData : DataBase
 	void SetHonor(int activity, int rank); // the better rank stays; one below 1 is none
 	Honor GetHonor(int activity, int place) const;
 	bool LightHonor(int activity, int place); // whether it was waiting
+	bool HonorWaits() const;
 
 	void Fields(FieldList&);
 };
