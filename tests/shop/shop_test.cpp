@@ -1,14 +1,18 @@
 // The shop as a player uses it.
+#include "config/gift_tables.h"
 #include "config/items.h"
+#include "config/shop_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
+#include "game/ui/widgets.h"
 #include "host/ui/ui.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/shop_data.h"
 #include "shop/boxes/shop_boxes.h"
+#include "shop/store/shop_cells.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include <gtest/gtest.h>
@@ -93,6 +97,24 @@ TEST_F(Shop, GlintsBuyBoxesAndCrates)
 	game.Tap("ShopSupplyCratelBoxPanel/BtnBuy");
 	EXPECT_GT(Count(1003), courage);
 	EXPECT_EQ(Count(3121), 0);
+}
+
+// On the shelf and in their window.
+TEST_F(Shop, CratesLookLikeThoseThatAreWon)
+{
+	UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Supply));
+	game.Wait(1);
+	const auto shelf = game.Find("ShopPanel/supplyCrateTab")->FindAll<ShopSupplyCrateBoxCell>(true);
+	const auto& crates = SupplyCrate_Manage::DataArray();
+	ASSERT_EQ(shelf.size(), crates.size());
+	for(size_t i = 0; i < crates.size(); ++i)
+	{
+		const string won = BigItemIcon(crates[i].ItemId).Name();
+		EXPECT_EQ(shelf[i]->object.FindBelow("crateImg")->Get<Image>()->picture.Name(), won);
+		UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(crates[i].ID));
+		EXPECT_EQ(game.Find("ShopSupplyCratelBoxPanel/crateImg")->Get<Image>()->picture.Name(), won);
+		UIMgr::HideUI<ShopSupplyCratelBoxPanel>();
+	}
 }
 
 TEST_F(Shop, TwoTapsBuyOnePackOfGlints)

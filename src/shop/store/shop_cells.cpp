@@ -61,7 +61,7 @@ void ShopMedalBox::Open()
 
 // --- Crates -----------------------------------------------------------------------
 
-HOST_COMPONENT(ShopSupplyCrateBoxCell, countMs, timeMs, addMs, priceMs, owned, priced, redPoint, btnBuy)
+HOST_COMPONENT(ShopSupplyCrateBoxCell, crateImg, countMs, timeMs, addMs, priceMs, owned, priced, redPoint, btnBuy)
 
 void ShopSupplyCrateBoxCell::Created()
 {
@@ -78,6 +78,7 @@ void ShopSupplyCrateBoxCell::OnInit(const SupplyCrate_Data& crate)
 	mSupplyCrateData = &crate;
 	const Item_Data* const item = Item_Manage::GetDataByID(crate.ItemId);
 	if(!item) return;
+	crateImg->picture = BigItemIcon(item->ID);
 	countMs->Set(LanguageManager::GetTranstion(item->Name));
 	timeMs->Set(SpanText(crate.SupplyTime * 60));
 	priceMs->Set(std::to_string(item->Diamond));

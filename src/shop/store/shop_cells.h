@@ -40,6 +40,7 @@ public:
 private:
 	void Refresh();
 	const SupplyCrate_Data* mSupplyCrateData = nullptr;
+	Ref<Image> crateImg;
 	Ref<Text> countMs, timeMs, addMs, priceMs;
 	Ref<Object> owned, priced, redPoint;
 	Ref<Button> btnBuy;

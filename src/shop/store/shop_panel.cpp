@@ -121,7 +121,8 @@ void ShopQuestionDetailsPanel::OnShow(UIDataBase*)
 
 // --- Crates -----------------------------------------------------------------------
 
-HOST_COMPONENT_OF(ShopSupplyCratelBoxPanel, UIBase, titleName, msText, timeMs, goldMs, rootNode, owned, priced, BtnBuy)
+HOST_COMPONENT_OF(
+    ShopSupplyCratelBoxPanel, UIBase, crateImg, titleName, msText, timeMs, goldMs, rootNode, owned, priced, BtnBuy)
 
 void ShopSupplyCratelBoxPanel::OnInit()
 {
@@ -134,6 +135,7 @@ void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
 	const SupplyCrate_Data* const crate = data ? SupplyCrate_Manage::GetDataByID(data->id) : nullptr;
 	const Item_Data* const item = crate ? Item_Manage::GetDataByID(crate->ItemId) : nullptr;
 	if(!item) return;
+	crateImg->picture = BigItemIcon(item->ID);
 	titleName->Set(LanguageManager::GetTranstion(item->Name));
 	msText->Set(LanguageManager::GetTranstion(item->Describe));
 	timeMs->Set(SpanText(crate->SupplyTime * 60));

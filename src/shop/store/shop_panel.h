@@ -49,6 +49,7 @@ public:
 
 private:
 	void BtnBuyCallback();
+	Ref<Image> crateImg;
 	Ref<Text> titleName, msText, timeMs, goldMs;
 	Ref<Object> rootNode, owned, priced;
 	Ref<Button> BtnBuy;
