@@ -1,4 +1,5 @@
 // The Parcel Yard in the running game.
+#include "config/gift_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
@@ -128,7 +129,8 @@ TEST(ParcelYard, TasksPigAndWayHomeAnswer)
 	const double coins = Data::GetItemNum(Coins);
 	yard.Tap("LogisticPiggyBankView/buyBtn");
 	yard.Tap("LogisticPiggyBankView/buyBtn");
-	EXPECT_EQ(Data::GetItemNum(Coins) - coins, 80) << "at once, and once";
+	EXPECT_EQ(Data::GetItemNum(Coins) - coins, PiggyBank_Manage::DataArray().front().Restitution)
+	    << "at once, and once";
 	yard.Wait(4);
 	UIMgr::HideAllUI(true);
 
