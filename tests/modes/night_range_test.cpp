@@ -150,6 +150,29 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 
+// Every second stage has tokens, every fifth one glints.
+TEST(NightRange, AWonHuntShowsAllThatItBrought)
+{
+	constexpr int tenth = 1010;
+	Game game;
+	game.Start();
+	Save().Begin(1001);
+	Save().maxCheckPointID = tenth;
+	GodGunsScene::Enter();
+	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+	game.Wait(1);
+	const double tokens = Has(Item::RangeTokens), glints = Has(Item::Glints);
+	GodGunsScene::Instance()->BeginGame();
+	GodGunsScene::Instance()->Stage()->EndGame();
+	ASSERT_TRUE(game.WaitFor("VictoryView"));
+	game.Wait(2);
+	game.Save("range_won_all.png");
+	vector<double> shown;
+	for(const Text* const amount : game.Find("VictoryView/alsoWon")->FindAll<Text>(true))
+		shown.push_back(player::AmountIn(amount->Get()));
+	EXPECT_EQ(shown, (vector{Has(Item::RangeTokens) - tokens, Has(Item::Glints) - glints}));
+}
+
 TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 {
 	Game game;

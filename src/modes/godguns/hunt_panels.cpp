@@ -22,7 +22,7 @@ namespace TessaryGame {
 HOST_COMPONENT(TalentCard, nameBgSprsArr, cardBtn, cardBgImg, talentNameBgImg, talentNameTxt, desTxt, selectObj)
 HOST_COMPONENT_OF(TalentSelectView, UIBase, talentCardList, okBtn)
 HOST_COMPONENT_OF(GodGunsPause, UIBase, backbtn, closebtn, learnt, talents)
-HOST_FIELDS_OF(HuntResult, UIBase, okBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, ani)
+HOST_FIELDS_OF(HuntResult, UIBase, okBtn, clearTimeTxt, levelTxt, coinTxt, scoreTxt, alsoWon, ani)
 HOST_COMPONENT_OF(VictoryView, HuntResult)
 HOST_COMPONENT_OF(LoseView, HuntResult)
 HOST_COMPONENT_OF(
@@ -122,6 +122,9 @@ void HuntResult::OnShow(UIDataBase*)
 	levelTxt->Set(std::to_string(GodGunsSaveData::NumberOf(hunt.checkPointID)));
 	coinTxt->Set(GlobeFunction::NumberExtension(double(hunt.Gold), 2));
 	scoreTxt->Set(GlobeFunction::NumberExtension(double(hunt.Score), 2));
+	alsoWon->Show(!hunt.alsoWon.empty());
+	FillRows(*alsoWon, int(hunt.alsoWon.size()),
+	    [&](Object& cell, int index) { ShowReward(cell, hunt.alsoWon[size_t(index)]); });
 	NoskLogManager::Instance().GodGunsBattle(hunt.checkPointID, look.isWon, !look.isWon, int(hunt.clearTime));
 }
 

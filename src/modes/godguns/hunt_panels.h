@@ -72,6 +72,7 @@ protected:
 private:
 	Ref<Button> okBtn;
 	Ref<Text> clearTimeTxt, levelTxt, coinTxt, scoreTxt;
+	Ref<Object> alsoWon;
 	Ref<Clips> ani;
 };
 class VictoryView : public HuntResult

@@ -238,7 +238,10 @@ void GodGunsStage::Pay()
 		else if(item == Item::RangePoints)
 			AddDrop(item, count + ToInt(AppConst::GodGunsClearScore * beyond));
 		else
+		{
 			PlayerDataManager::AddItemNum(item, count);
+			alsoWon.push_back({item, double(count)});
+		}
 	}
 	PlayerDataManager::godGunsSaveData().NextCheckPoint();
 }

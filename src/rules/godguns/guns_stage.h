@@ -53,6 +53,7 @@ public:
 
 	// Since the hunt began.
 	int64_t Gold = 0, Score = 0;
+	vector<RewardInfo> alsoWon; // beside these
 	double clearTime = 0;
 
 	explicit GodGunsStage(int checkPointID);
