@@ -246,6 +246,59 @@ TEST(Stages, BigSkillsFindSomebody)
 	}
 }
 
+namespace {
+
+// Whether somebody who stands still is struck, alone on the field.
+bool StrikesAt(float distance, AnimalType side, const std::shared_ptr<BaseAnimalInfo>& info)
+{
+	struct Struck : FightWatcher
+	{
+		bool isStruck = false;
+		void WasHit(const BaseAnimal&, const HitInfo&) override { isStruck = true; }
+	} struck;
+	const bool isHero = side == AnimalType::hero;
+	const auto other = std::make_shared<BaseAnimalInfo>();
+	other->modelPath = isHero ? "murk_2001" : "hero_1001";
+	other->HP = other->maxHP = std::numeric_limits<int64_t>::max();
+	FightField field;
+	field.watcher = &struck;
+	auto& sender = static_cast<Animal&>(field.Add(std::make_unique<Animal>(side, info)));
+	BaseAnimal& target =
+	    field.Add(std::make_unique<BaseAnimal>(isHero ? AnimalType::monster : AnimalType::hero, other));
+	target.position.z = distance;
+	info->normalAttSkillData = std::make_shared<SkillData>(); // reaches nobody
+	sender.UseSkill(info->bigSkillData, target);
+	while(field.now < 3) field.Step(1 / 60.f);
+	return struck.isStruck;
+}
+
+}
+
+TEST(Stages, BigSkillsStrikeWhomTheyAreAimedAtFromWhereverTheyBegin)
+{
+	const Fights fights;
+	const auto look = [](AnimalType side, const std::shared_ptr<BaseAnimalInfo>& info) {
+		constexpr float touching = 0.7f, step = 0.1f;
+		constexpr int himself = 3;
+		const float farthest = info->bigSkillData->dis - 0.01f;
+		if(info->bigSkillData->hitTargetType == himself) return;
+		for(float distance = touching; distance < farthest + step; distance += step)
+			EXPECT_TRUE(StrikesAt(std::min(distance, farthest), side, info)) << info->modelPath << " at " << distance;
+	};
+	for(const HeroInfo_Data& row : HeroInfo_Manage::DataArray())
+	{
+		const auto info = std::make_shared<HeroInfo>();
+		info->Init(HeroData::CreateHeroData(row.ID, 1, 1), 0);
+		look(AnimalType::hero, info);
+	}
+	for(const ModelMonsterInfo_Data& row : ModelMonsterInfo_Manage::DataArray())
+	{
+		const auto info = std::make_shared<MonsterInfo>();
+		info->InitCheckPointMonster(row.ID, 1001, 0);
+		look(AnimalType::monster, info);
+	}
+}
+
 // In a team with one of each role everybody is the best of his role at some stages, and nowhere far behind.
 TEST(Stages, EachHeroIsTheRightOneSomewhere)
 {
