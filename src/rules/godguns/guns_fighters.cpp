@@ -21,6 +21,14 @@ enum Skill
 	HealsHimself // by a share of his health
 };
 
+bool IsForHimself(const SkillData& skill)
+{
+	constexpr int friends = 2;
+	return skill.hitTargetType == friends;
+}
+
+bool Reaches(const SkillData& skill, float distance) { return IsForHimself(skill) || distance <= skill.dis; }
+
 }
 
 GodGunsHeroInfo::GodGunsHeroInfo(GodGunsStage& stage) : stage(stage)
@@ -94,10 +102,10 @@ void GodGunsHeroInfo::AddBigSkill(int talentUpId)
 	bigSkills[row->ID] = {skill};
 }
 
-std::shared_ptr<const SkillData> GodGunsHeroInfo::GetCanUseSkillData(double now) const
+std::shared_ptr<const SkillData> GodGunsHeroInfo::SkillFor(float distance, double now) const
 {
 	for(const auto& [id, granted] : bigSkills)
-		if(granted.skill->cdTime + granted.lastUse < now) return granted.skill;
+		if(Reaches(*granted.skill, distance) && granted.skill->cdTime + granted.lastUse < now) return granted.skill;
 	return normalAttSkillData;
 }
 
@@ -162,24 +170,17 @@ void GodGunsHero::RemoveAttackEffect()
 		if(effect) effect->isShown = false;
 }
 
-BaseAnimal* GodGunsHero::GetHitAnimal(const SkillData& skill)
-{
-	constexpr int friends = 2;
-	return skill.hitTargetType == friends ? this : field->Nearest(field->monsters, position);
-}
-
 void GodGunsHero::FightUpdate()
 {
 	constexpr float seen = 10;
 	if(field->now < nextShot) return;
 	nextShot = field->now + heroInfo.shotPause;
-	const auto skill = info->GetCanUseSkillData(field->now);
-	BaseAnimal* target = GetHitAnimal(*skill);
-	const float distance = target ? glm::distance(position, target->position) : 0;
-	farTarget = distance > seen ? optional(target->position) : std::nullopt;
-	if(skill->dis < distance) target = nullptr;
-	attackTarget = target;
-	if(target) Shoot(skill, *target);
+	BaseAnimal* const next = field->Nearest(field->monsters, position);
+	const float distance = next ? glm::distance(position, next->position) : std::numeric_limits<float>::max();
+	farTarget = next && distance > seen ? optional(next->position) : std::nullopt;
+	const auto skill = heroInfo.SkillFor(distance, field->now);
+	attackTarget = IsForHimself(*skill) ? this : Reaches(*skill, distance) ? next : nullptr;
+	if(attackTarget) Shoot(skill, *attackTarget);
 }
 
 void GodGunsHero::Shoot(std::shared_ptr<const SkillData> skillData, BaseAnimal& target)

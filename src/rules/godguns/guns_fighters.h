@@ -21,7 +21,8 @@ struct GodGunsHeroInfo : BaseAnimalInfo
 	float ExpShare() const; // of the way to the next level
 	void AddBigSkill(int talentUpId); // or its next level, ready at once
 
-	std::shared_ptr<const SkillData> GetCanUseSkillData(double now) const override;
+	// The first one that is ready and reaches as far as the next Murk; else his weapon's.
+	std::shared_ptr<const SkillData> SkillFor(float distance, double now) const;
 	void UseSkill(const SkillData& skill, double now) override;
 	HitInfo HitPlayer(const SkillSendData& skill) const override;
 	void Hit(int64_t hitHP) override;
@@ -57,7 +58,6 @@ protected:
 	void DespawnAnimal() override {} // he stays where he fell
 
 private:
-	BaseAnimal* GetHitAnimal(const SkillData& skill);
 	void Shoot(std::shared_ptr<const SkillData> skill, BaseAnimal& target);
 	void Revive();
 	GodGunsStage& stage;

@@ -1,5 +1,6 @@
 // The hunts of the Night Range, played by the real rules.
 #include "config/godguns_const.h"
+#include "config/godguns_hero_tables.h"
 #include "config/godguns_stage_tables.h"
 #include "config/items.h"
 #include "rules/events/activity_rotation.h"
@@ -194,6 +195,35 @@ TEST(Hunt, AllWeaponsShareTheirLevel)
 	EXPECT_EQ(Save().GetWeaponLevelById(1001), 1);
 	EXPECT_EQ(Save().weaponsDic.Size(), 1u);
 	EXPECT_EQ(Save().playCount, 7);
+}
+
+// Whatever a talent has brought him, he shoots at all that his weapon reaches.
+TEST_F(HuntTest, NoTalentSilencesAWeapon)
+{
+	struct Struck : FightWatcher
+	{
+		int blows = 0;
+		void WasHit(const BaseAnimal&, const HitInfo&) override { ++blows; }
+	};
+	Save().Begin(1001);
+	for(const Talent_Data& talent : Talent_Manage::DataArray())
+		for(const float distance : {3.f, 6.f, 8.9f})
+		{
+			Begin();
+			stage->GetTalent(talent.ID);
+			const auto info = std::make_shared<GodGunsMonsterInfo>();
+			info->Init(2001, *stage);
+			info->HP = info->maxHP = 1'000'000'000;
+			BaseAnimal& murk = stage->field.Add(std::make_unique<BaseAnimal>(AnimalType::monster, info));
+			Struck struck;
+			stage->field.watcher = &struck;
+			for(int frame = 0; frame < 20 * 60; ++frame)
+			{
+				murk.position = stage->hero->position + vec3(0, 0, distance); // it is pushed, and comes again
+				stage->field.Step(1 / 60.f);
+			}
+			EXPECT_GT(struck.blows, 25) << "talent " << talent.ID << " at " << distance;
+		}
 }
 
 TEST(Hunt, NobodyFleesFromABossForGood)
