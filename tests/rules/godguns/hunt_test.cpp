@@ -226,6 +226,19 @@ TEST_F(HuntTest, NoTalentSilencesAWeapon)
 		}
 }
 
+TEST(Hunt, NoLevelMakesAWeaponWorse)
+{
+	const Camp camp{3};
+	for(int weapon = GodGunsSaveData::firstWeapon; weapon <= GodGunsSaveData::packWeapon; ++weapon)
+		for(int level = 1; level < 250; ++level)
+		{
+			const auto now = GodGunsSaveData::GetWeaponLevelData(weapon, level);
+			const auto next = GodGunsSaveData::GetWeaponLevelData(weapon, level + 1);
+			EXPECT_TRUE(next.Attack > now.Attack && next.HP > now.HP && next.Defense >= now.Defense)
+			    << "weapon " << weapon << " at level " << level;
+		}
+}
+
 TEST(Hunt, NobodyFleesFromABossForGood)
 {
 	const Camp camp{3};
