@@ -61,17 +61,23 @@ void GoToBuilding(int buildID, OpenPanelType_Enum page)
 	GoToBuilding(need->id, OpenPanelType_Enum::OP_BuildLv);
 }
 
-void GoToRepair(int repairID)
-{
-	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID);
-}
+void GoToRepair(int repairID);
 
 // What opens land that still lies in the mist. Guides open some of it when the lamp is brighter.
-void GoToKeyOf(const MistUnlock_Data& mist)
+void GoToKeyOf(int mistID)
 {
+	const MistUnlock_Data& mist = *MistUnlock_Manage::GetDataByID(mistID);
 	if(mist.Repair > 0) return GoToRepair(mist.Repair);
 	if(!mist.ObstacleId.empty()) return GoToPiece(mist.ObstacleId.front());
+	if(mistID > 1 && !Wasteland::IsMistOpen(mistID - 1)) return GoToKeyOf(mistID - 1);
 	GoToBuilding(Lampwagon, OpenPanelType_Enum::OP_BuildLv);
+}
+
+void GoToRepair(int repairID)
+{
+	const Repair_Data* const repair = Repair_Manage::GetDataByID(repairID);
+	if(const int mist = repair ? Wasteland::MistOver(*repair) : 0) return GoToKeyOf(mist);
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID);
 }
 
 int MakerOf(int item)
@@ -132,8 +138,7 @@ void GoToPiece(int wasteID)
 	WasteManager* const waste = WasteManager::Instance();
 	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
 	if(!waste || !piece) return;
-	for(const MistUnlock_Data& mist : MistUnlock_Manage::DataArray())
-		if(mist.ID <= piece->unlockNum && !Wasteland::IsMistOpen(mist.ID)) return GoToKeyOf(mist);
+	if(piece->unlockNum > 0 && !Wasteland::IsMistOpen(piece->unlockNum)) return GoToKeyOf(piece->unlockNum);
 	const int next = waste->IsCanClear(wasteID) ? wasteID : waste->GetCanCleanID(wasteID);
 	if(waste->IsCanClear(next)) return waste->ChooseWaste(next); // what has to be cleared before
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance())

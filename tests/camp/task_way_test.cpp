@@ -72,14 +72,18 @@ TEST_P(TaskWayTest, EveryTaskLeadsSomewhere)
 	AskForAll("while all is being built");
 }
 
-// The twins are freed once the lamp shows them, not while they stand in the mist.
+// The twins are freed once the lamp shows them, not while they stand in the mist; so is the signpost mended.
 TEST(TaskWay, WhatLiesInTheMistLeadsToWhatLiftsIt)
 {
-	constexpr int hunter = 73, waterTower = 1, whole = -1;
+	constexpr int hunter = 73, waterTower = 1, signpost = 2, whole = -1;
 	Game game;
 	game.Start();
 	PlayerDataManager::GetCurChapter().WasteRepair(waterTower, whole);
 	GoToPiece(hunter);
+	game.Wait(.6f);
+	EXPECT_TRUE(UIMgr::GetShowUI<BonfirePanel>());
+	UIMgr::HideAllUI(false);
+	GoToTask({.type = ChapterTaskType::repairBuild, .building = signpost});
 	game.Wait(.6f);
 	EXPECT_TRUE(UIMgr::GetShowUI<BonfirePanel>());
 	UIMgr::HideAllUI(false);

@@ -76,14 +76,20 @@ bool Wasteland::IsMistOpen(int mistID)
 
 // --- Repairs ------------------------------------------------------------------------
 
+enum RepairType
+{
+	OfGuide = 1,
+	OfMist,
+	OfPiece
+};
+
+int Wasteland::MistOver(const Repair_Data& repair)
+{
+	return repair.RepairType == OfMist && !IsMistOpen(repair.RepairTypeId) ? repair.RepairTypeId : 0;
+}
+
 bool Wasteland::IsRepairKnown(const Repair_Data& repair)
 {
-	enum
-	{
-		OfGuide = 1,
-		OfMist,
-		OfPiece
-	};
 	switch(repair.RepairType)
 	{
 	case OfGuide: return Chapter().newbieDic.Has(repair.RepairTypeId);

@@ -25,6 +25,7 @@ struct Wasteland
 
 	// Camp repairs. One that is done may uncover pieces and open mist.
 	static bool IsRepairKnown(const Repair_Data& repair); // the player has come across it
+	static int MistOver(const Repair_Data& repair); // that hides it; 0: none
 	static bool IsRepaired(int repairID); // 0: nothing needs to be repaired
 	static RewardInfo PartOf(int repairID, int index); // an item and how many of it
 	static bool IsHandedIn(int repairID, int index);
