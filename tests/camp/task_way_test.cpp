@@ -7,7 +7,9 @@
 #include "game/game_scene_manager.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/widgets.h"
 #include "host/objects/scene.h"
+#include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_type.h"
@@ -50,13 +52,26 @@ struct TaskWayTest : testing::TestWithParam<int>
 		return UIMgr::GetShowUI<HeroCardInfo>() || UIMgr::GetShowUI<UICommonPopup>();
 	}
 
-	void AskForAll(const char* when)
+	// Whoever can pay for everything gets no hand on a grey button.
+	bool ShowsSomethingGrey() const
+	{
+		const Object* const finger = game.Find("taskFinger");
+		const Object* const panel = finger ? finger->Parent() : nullptr;
+		for(const Button* const button : panel ? panel->FindAll<Button>(true) : vector<Button*>())
+			if(const Image* const face = button->object.Get<Image>();
+			    face && face->picture && glm::distance(MiddleOf(button->object), finger->WorldPosition()) < .1f)
+				return !button->usable || string_view(face->picture.Name()).ends_with("isabled");
+		return false;
+	}
+
+	void AskForAll(const char* when, bool canPay = false)
 	{
 		const ChapterTaskDataManager& tasks = *ChapterTaskDataManager::Instance();
 		for(const Task_Data& row : Task_Manage::DataArray())
 		{
 			if(tasks.CheckTaskComplete(row.TaskID)) continue;
 			EXPECT_TRUE(HasAnswer(tasks.GetTaskRow(row.TaskID))) << "task " << row.TaskID << " " << when;
+			EXPECT_FALSE(canPay && ShowsSomethingGrey()) << "task " << row.TaskID << " " << when;
 		}
 	}
 };
@@ -65,11 +80,16 @@ struct TaskWayTest : testing::TestWithParam<int>
 
 TEST_P(TaskWayTest, EveryTaskLeadsSomewhere)
 {
+	constexpr int plenty = 2000000000;
 	AskForAll("at the beginning");
 	BuildManager& builds = *BuildManager::Instance();
 	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		if(!PlayerDataManager::GetBuildDataByID(row.ID)) builds.CreateNewBuild(row.ID);
 	AskForAll("while all is being built");
+	for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray()) builds.BuildUpGradeSpeed(row.ID, 0);
+	for(const Item_Data& item : Item_Manage::DataArray())
+		if(PlayerDataManager::GetItemNum(item.ID) < plenty) PlayerDataManager::SetItemNum(item.ID, plenty);
+	AskForAll("when all stands", true);
 }
 
 // The twins are freed once the lamp shows them, not while they stand in the mist; so is the signpost mended.

@@ -121,28 +121,28 @@ void BuildUpPanel::CheckNewbie()
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(guide)));
 }
 
-// A task shows which button it means.
+// A task shows which button it means. What cannot rise yet leads to what has to come first.
 Routine BuildUpPanel::PointAtButton()
 {
 	co_await Seconds(0.4f); // the panel has slid in
 	const OpenPanelType_Enum wanted = Data<BuildPanelData>()->m_openType;
+	const bool isAddButton = wanted == OpenPanelType_Enum::OP_Staff && buildSfaff &&
+	    GlobeFunction::BuildHaveWorkFree(GetBuildID(), -1); // else a better workshop has more places
 	const size_t track = wanted == OpenPanelType_Enum::OP_BuildWork2;
-	const bool isStaff = wanted == OpenPanelType_Enum::OP_Staff && buildSfaff;
-	const bool needsPlace =
-	    isStaff && !GlobeFunction::BuildHaveWorkFree(GetBuildID(), -1); // a better workshop has more
-	const bool isTrack = track || needsPlace || wanted == OpenPanelType_Enum::OP_BuildWork1;
-	const bool isAddButton = isStaff && !needsPlace;
-	const BuildTrack kind = track ? BuildTrack::Design : BuildTrack::Work;
-	const bool isHeld = isTrack && btnUp->object.IsShown() && // until the building rises
-	    BuildRules::IsCanUp(kind, GetBuildID()) == UpGrade_Enum::U_LvMax;
+	const bool isHeld = BuildRules::IsCanUp(track ? BuildTrack::Design : BuildTrack::Work, GetBuildID()) ==
+	    UpGrade_Enum::U_LvMax; // until the building rises
+	const bool isToRise = !isAddButton && (wanted == OpenPanelType_Enum::OP_BuildLv || isHeld);
+	const bool isTooEarly = isToRise && BuildRules::LevelShare(Build()) < 1;
 	if(Build().isUpIng && !isAddButton) co_return; // the sheet that tells so lies over the other buttons
+	if(isToRise && !btnUp->object.IsShown()) co_return; // all is done here
+	if(isTooEarly) OnBtnUpCallback(); // tells why
 	taskFinger->Show();
-	if(wanted == OpenPanelType_Enum::OP_BuildLv || isHeld)
-		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
-	else if(isAddButton)
+	if(isAddButton)
 		taskFinger->SetWorldPosition(MiddleOf(buildSfaff->AddButton().object));
-	else if(isTrack && track < vGropList.size())
-		taskFinger->SetWorldPosition(MiddleOf(vGropList[track]->UpgradeButton().object));
+	else if(isToRise && !isTooEarly)
+		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
+	else
+		taskFinger->SetWorldPosition(MiddleOf(vGropList[isTooEarly ? 0 : track]->UpgradeButton().object));
 }
 
 void BuildUpPanel::ShowHead()
