@@ -168,6 +168,7 @@ TEST_F(RecordTest, LevelsThatNoTableKnowsBecomeTheLastOne)
 	constexpr int bunkhouse = 2;
 	BuildSaveBase& build = camp->Build(bunkhouse);
 	build.buildLv = build.workLv = build.designLv = std::numeric_limits<int>::max();
+	build.isUpIng = true;
 	Chapter().LateInit();
 	EXPECT_EQ(build.buildLv, BuildChapter_Manage::GetDataByID(bunkhouse)->BuildMaxLv);
 	EXPECT_EQ(build.workLv, BuildRules::MaxLv(BuildTrack::Work, build));

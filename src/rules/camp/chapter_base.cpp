@@ -92,6 +92,7 @@ static void Mend(BuildSaveBase& build, int id)
 	MendLevel<BuildLevelChapter_Manage>(build.buildLv, id);
 	MendLevel<BuildWorkUpgradeChapter_Manage>(build.workLv, id);
 	MendLevel<BuildDecoratioChapter_Manage>(build.designLv, id);
+	build.isUpIng &= build.buildLv < row->BuildMaxLv; // nothing is built above the last level
 	build.buildingTime = std::min(build.buildingTime, In(build.WholeTime()));
 	if(build.isBuildOk) build.GetWorkList(); // nobody lives or works on a building site
 	for(vector<double>* const times : {&build.workHaveTimeList, &build.workNeedTimeList})
