@@ -32,6 +32,7 @@ void GodGunActivityPanel::Refresh()
 	PointsTrack track = RangePoints();
 	track.OpenReached();
 	card->Show(track);
+	timeTxt->onEnd = [] { UIMgr::HideUI<GodGunActivityPanel>(); };
 	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(GodGunsEm));
 }
 

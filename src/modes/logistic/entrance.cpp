@@ -49,6 +49,10 @@ void ActivityEntrancePanel::OnShow(UIDataBase*)
 	Bg->picture = ActivityPicture("activeEntranceBg_", profile.activity);
 	scoreIcon->picture = BigItemIcon(profile.score);
 	titleTxt->Set(Words(profile.title));
+	timeTxt->onEnd = [] {
+		UIMgr::HideUI<GuidePanel>(); // else it opens the way in again, to point at it
+		UIMgr::HideUI<ActivityEntrancePanel>();
+	};
 	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(profile.activity));
 	card->Show(ReachedPoints());
 	TellOfFirstActivity();
