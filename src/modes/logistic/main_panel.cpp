@@ -114,7 +114,7 @@ void LogisticMainUI::OnShow(UIDataBase*)
 		icon->NativeSize();
 	}
 	isGuided = PlayerDataManager::IsHaveNewbie(false);
-	isContestOffered = false;
+	isContestOffered = wasOver = false;
 	ShowGroups();
 	Run([this] { return Watch(); });
 }
@@ -128,10 +128,12 @@ void LogisticMainUI::ShowGroups()
 void LogisticMainUI::OpenWhatIsDue()
 {
 	using enum ActivePackContestData::State;
-	if(isGuided || GlobeFunction::IsHaveUI()) return;
+	if(isGuided) return;
+	if(!std::exchange(wasOver, IsOver()) && wasOver) UIMgr::HideAllUI(false); // what they sell is worth nothing now
+	if(GlobeFunction::IsHaveUI()) return;
 	const int contest = Mode().activePackContestData.packContestState;
 	if(contest != Ready) isContestOffered = false;
-	if(IsOver()) return UIMgr::ShowPanel<ActivityEndPanel>();
+	if(wasOver) return UIMgr::ShowPanel<ActivityEndPanel>();
 	if(std::exchange(Mode().isFirstOpenUI, false))
 	{
 		const int welcome = int(GameBuffType::TaskAddCoin);

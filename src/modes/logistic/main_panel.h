@@ -45,6 +45,7 @@ private:
 	Arrivals::Counter score, exp, glints;
 	bool isGuided = false;
 	bool isContestOffered = false; // since the screen opened
+	bool wasOver = false; // the event
 };
 
 }
