@@ -3,6 +3,7 @@
 #include "config/shop_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/time_help.h"
 #include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
@@ -22,6 +23,7 @@ HOST_COMPONENT_OF(PackContestRewardsView, UIBase, rewardsContent, rankNumTxt, ra
 namespace {
 
 ActivePackContestData& Contest() { return PlayerDataManager::logisticsBaseData().activePackContestData; }
+bool IsRunning() { return Contest().packContestState == ActivePackContestData::Running; }
 
 void ShowPrizes(Object& list, const PackContestRank_Data& row)
 {
@@ -64,11 +66,11 @@ void PackContestStartView::OnInit()
 
 void PackContestStartView::OnShow(UIDataBase*)
 {
-	constexpr float minutes = 10;
+	constexpr int minutes = 10;
 	PlayerDataManager::logisticsBaseData().InitPackContestData();
 	ShowAllPrizes(*rewardsContentList);
-	Run([]() -> Routine {
-		co_await Seconds(minutes * 60, Clock::Real);
+	Run([end = TimeHelp::GetNowTime().AddMinutes(minutes)]() -> Routine {
+		co_await Until([end] { return !IsRunning() || TimeHelp::GetNowTime() >= end; });
 		UIMgr::HideUI<PackContestStartView>();
 	});
 }
@@ -91,6 +93,7 @@ void PackContestView::OnShow(UIDataBase*)
 		while(true)
 		{
 			Contest().Update();
+			if(!IsRunning()) co_return UIMgr::HideUI<PackContestView>();
 			timeTxt->Set(Contest().GetPackContestCountdown());
 			for(ConveyorBelt* const belt : ConveyorBeltObjs->FindAll<ConveyorBelt>(true)) belt->UpdateData();
 			co_await Seconds(.5f);
