@@ -34,7 +34,9 @@ void LogisticBuffView::OnShow(UIDataBase*)
 
 void LogisticBuffView::Frame(float)
 {
-	timeTxt->Set(PlayerDataManager::logisticsBaseData().gameBuff.GetBuffTime(buffType));
+	const GameBuffData& bonuses = PlayerDataManager::logisticsBaseData().gameBuff;
+	if(!bonuses.IsHaveBuff(buffType)) return UIMgr::HideUI<LogisticBuffView>();
+	timeTxt->Set(bonuses.GetBuffTime(buffType));
 }
 
 void LogisticBuffView::OnHide() { LogisticBaseManager::Instance().ToBeOpenedNextUI(); }
