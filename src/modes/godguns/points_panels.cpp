@@ -49,8 +49,12 @@ void IntegralRewardIPanel::OnInit()
 	tipbtn->onPress = [] { UIMgr::ShowPanel<GodGunIntegralRewardTipPanel>(); };
 }
 
+// Whoever is still there at the end may stay.
 void IntegralRewardIPanel::OnShow(UIDataBase*)
 {
+	Object& clock = *timeTxt->object.Parent();
+	clock.Show();
+	timeTxt->onEnd = [&clock] { clock.Hide(); };
 	timeTxt->Until(PlayerDataManager::activeGameManageData().EndOf(GodGunsEm));
 	Refresh();
 }
