@@ -144,7 +144,7 @@ void WorkerManager::strikeTimeEnd()
 	vector<int> strikers;
 	for(const auto& [id, worker] : m_workerDic)
 		if(worker && worker->GetState() == WorkerState::Strike) strikers.push_back(id);
-	if(!strikers.empty()) BackToWork(strikers);
+	if(!strikers.empty() || UIMgr::GetShowUI<StrikePanel>()) BackToWork(strikers); // perhaps all of them are gone
 }
 
 void WorkerManager::BackToWork(const vector<int>& strikers)
