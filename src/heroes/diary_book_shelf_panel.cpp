@@ -44,7 +44,6 @@ void DiaryBookItem::Refresh()
 	nowDiary->Show(isNow);
 	if(!isNow) return bookAni->Reset();
 	bookAni->Play("idle", Loop::Always);
-	timetxt->onEnd = [this] { Refresh(); };
 	timetxt->Until(album.playTime);
 }
 
@@ -64,6 +63,15 @@ void DiaryBookShelfPanel::OnShow(UIDataBase*)
 			++number;
 		}
 	});
+}
+
+// One diary follows the other, also while somebody looks at them.
+void DiaryBookShelfPanel::Frame(float)
+{
+	const DiaryManageData& album = PlayerDataManager::diaryManageData();
+	const int now = album.isEnd ? 0 : album.nowDiaryID;
+	if(std::exchange(running, now) == now) return;
+	for(DiaryBookItem* const book : bookitemlists->FindAll<DiaryBookItem>()) book->Refresh();
 }
 
 }

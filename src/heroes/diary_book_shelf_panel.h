@@ -33,9 +33,11 @@ class DiaryBookShelfPanel : public UIBase
 {
 public:
 	void OnShow(UIDataBase*) override;
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:
+	int running = 0; // the diary that does, 0: none
 	Ref<Object> bookitemlists;
 };
 
