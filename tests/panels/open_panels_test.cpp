@@ -1,12 +1,18 @@
-// What panels show follows the camp while they are open, as if they were opened anew.
+// What panels show follows the camp while they are open, as if they were opened anew. When it ends, they close.
 #include "camp/build_panels.h"
 #include "config/item_tables.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/time_help.h"
 #include "game/game_scene_manager.h"
+#include "game/panels/logistic.h"
 #include "game/panels/shop.h"
 #include "map/world/map_manager.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
+#include "rules/logistic/manager.h"
+#include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
@@ -56,6 +62,104 @@ void ExpectFresh(
 	game.Wait(1);
 }
 
+void EnterParcelYard(Game& game)
+{
+	game.StartIn(3);
+	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
+	GameSceneManager::Instance()->JumpToChapter(1002);
+	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
+	for(int greeting = 0; greeting < 3; ++greeting)
+	{
+		game.Wait(2);
+		UIMgr::HideAllUI(false);
+	}
+}
+
+ActiveGameData& SideMode() { return *Data::activeGameManageData().activeGameData1; }
+
+auto Hold(int mode) // until then
+{
+	return [mode](DateTime end) {
+		Data::activeGameManageData().activeGameData1.emplace().Begin(mode);
+		SideMode().minGameInfo->endTime = end;
+	};
+}
+
+void Contest(DateTime end)
+{
+	ActivePackContestData& contest = Data::logisticsBaseData().activePackContestData;
+	contest.InitPackContestData({});
+	contest.packContestEndTime = end;
+}
+
+struct Ending
+{
+	const char* panel;
+	std::function<void(DateTime)> begin; // what it shows, and when that ends
+	PanelData data = {};
+};
+
+void ExpectToClose(Game& game, const vector<Ending>& endings)
+{
+	for(const Ending& one : endings)
+		for(const bool isAway : {false, true})
+		{
+			UIMgr::HideAllUI(false);
+			game.Wait(1);
+			one.begin(TimeHelp::GetNowTime().AddSeconds(3));
+			UIMgr::Show(one.panel, one.data);
+			game.Wait(1.5f);
+			EXPECT_TRUE(game.Find(one.panel)) << one.panel;
+			isAway ? game.Leave(100) : game.Wait(2);
+			game.Wait(1.5f);
+			EXPECT_FALSE(game.Find(one.panel)) << one.panel << (isAway ? ", the player was away" : "");
+		}
+}
+
+}
+
+TEST(OpenPanels, CloseWithWhatEndsInTheCamp)
+{
+	Game game;
+	game.StartIn(3);
+	game.Wait(2);
+	PayGiftPackData& gifts = Data::payGiftPackData();
+	const auto restart = [](auto& offer, DateTime end) {
+		offer.emplace().Init();
+		offer->endTime = end;
+	};
+	ExpectToClose(game,
+	    {{"GodGunActivityPanel", Hold(10001)}, {"ActivityEntrancePanel", Hold(10002)},
+	        {"ActivityEntrancePanel", Hold(10003)},
+	        {"MultipleChoicePanel", [&](DateTime end) { restart(gifts.multipleChoiceGiftPackData, end); }},
+	        {"AstralAccumulatePanel", [&](DateTime end) { restart(gifts.astralAccumulateGiftPackData, end); }},
+	        {"AccumulatePanel", [&](DateTime end) { restart(gifts.accumulateGiftPackData, end); }},
+	        {"DirectGiftPackPanel",
+	            [&](DateTime end) {
+		            gifts.directGiftPackData.AddGiftPackInfo(1002);
+		            gifts.directGiftPackData.giftPackInfoDic.Find(1002)->endTime = end;
+	            }},
+	        {"StrikePanel", [](DateTime end) {
+		         Data::GetCurChapter().OpenStrike();
+		         Data::GetCurChapter().strikeTime = end;
+	         }}});
+}
+
+TEST(OpenPanels, CloseWithWhatEndsInTheParcelYard)
+{
+	Game game;
+	EnterParcelYard(game);
+	constexpr int bonus = int(GameBuffType::TaskAddCoin);
+	const auto endMode = [](DateTime end) { SideMode().minGameInfo->endTime = end; };
+	ExpectToClose(game,
+	    {{"LogisticBuffView",
+	         [](DateTime end) {
+		         LogisticBaseManager::AddBuff(bonus);
+		         for(GameBuffInfo& buff : Data::logisticsBaseData().gameBuff.gameBuffList) buff.endTime = end;
+	         },
+	         LogisticBuffViewData(bonus)},
+	        {"PackContestStartView", Contest}, {"PackContestView", Contest}, {"LogisticShopPanel", endMode},
+	        {"LogisticSlotView", endMode}});
 }
 
 TEST(OpenPanels, FollowTheCamp)
@@ -72,15 +176,7 @@ TEST(OpenPanels, FollowTheCamp)
 TEST(OpenPanels, FollowTheParcelYard)
 {
 	Game game;
-	game.StartIn(3);
-	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
-	GameSceneManager::Instance()->JumpToChapter(1002);
-	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
-	for(int greeting = 0; greeting < 3; ++greeting)
-	{
-		game.Wait(2);
-		UIMgr::HideAllUI(false);
-	}
+	EnterParcelYard(game);
 	ExpectFresh(game, "ActiveHeroCardPanel", [] { UIMgr::Show("ActiveHeroCardPanel", {}); });
 
 	Data::shopMedalData().BuyMedalDay(ShopMedalData::Month, 30, {10, 5});
