@@ -1,11 +1,14 @@
 #include "events/event_ways.h"
-#include "camp/build_panels.h"
+#include "camp/task_way.h"
+#include "config/building_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/features.h"
@@ -16,7 +19,22 @@ namespace TessaryGame {
 
 namespace {
 
-void GoToLampwagon() { GlobeFunction::ClickBuild(Lampwagon, OpenPanelType_Enum::OP_BuildLv); }
+void GoToLevelOf(int building) { GoToTask({.type = ChapterTaskType::UpBuild, .building = building}); }
+
+// The Lampwagon, and once that burns at its brightest the next building that is not as high as it can be.
+int NextToRise()
+{
+	const auto& rows = BuildChapter_Manage::DataArray();
+	const auto next = std::ranges::find_if(
+	    rows, [](const BuildChapter_Data& row) { return BuildRules::GetBuildLvByID(row.ID) < row.BuildMaxLv; });
+	return next == rows.end() ? Lampwagon : next->ID;
+}
+
+void GoToBuilders()
+{
+	const vector<int> busy = GlobeFunction::getIsBuildAndBuildUp();
+	GoToLevelOf(busy.empty() ? NextToRise() : busy.front());
+}
 
 void GoToShop(ShopOpenType page) { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(page)); }
 
@@ -48,9 +66,9 @@ bool GoToEventTask(ChapterTaskType type)
 	using enum ChapterTaskType;
 	switch(type)
 	{
-	case UpBuild:
-	case buildingsDone:
-	case whistles: GoToLampwagon(); break;
+	case UpBuild: GoToLevelOf(Lampwagon); break;
+	case buildingsDone: GoToLevelOf(NextToRise()); break;
+	case whistles: GoToBuilders(); break; // they hurry up what is being built
 	case battleSuccess: return GoToFights();
 	case openBox:
 	case useDiamond:
