@@ -71,10 +71,11 @@ void WorkerAttrRow::ShowHaze(double haze)
 	lowNumText->Set("");
 }
 
-void WorkerAttrRow::ShowNeed(double value, double full, int affected)
+// Only those with a job count as affected, yet idle people starve, too.
+void WorkerAttrRow::ShowNeed(double value, double low, double full, int affected)
 {
 	slider->fill = float(value / full);
-	ShowWord(affected > 0, "wellbeing.too_low");
+	ShowWord(affected > 0 || value < low, "wellbeing.too_low");
 	lowNumText->Set(affected > 0 ? Words("wellbeing.affected", affected) : "");
 }
 
@@ -112,8 +113,9 @@ void WorkerAttrPanel::ShowNeeds()
 	survivorBtn->usable = Haze() >= AppConst::DangerousHealthHaze || PlayerDataManager::IsHaveNewbie(false);
 	const WorkerManager* const people = WorkerManager::Instance();
 	if(!people) return;
-	hungerObj->ShowNeed(people->GetAveHungerValue(), AppConst::MaxHunger, people->GetTooHungryWorker());
-	sleepObj->ShowNeed(people->GetAveTireValue(), AppConst::MaxSleep, people->GetTooTiredWorker());
+	hungerObj->ShowNeed(
+	    people->GetAveHungerValue(), AppConst::Hunger, AppConst::MaxHunger, people->GetTooHungryWorker());
+	sleepObj->ShowNeed(people->GetAveTireValue(), AppConst::Sleep, AppConst::MaxSleep, people->GetTooTiredWorker());
 }
 
 void WorkerAttrPanel::ClickSurivorBtn(bool isCheck)

@@ -10,7 +10,7 @@ class WorkerAttrRow : public Component
 {
 public:
 	void ShowHaze(double haze);
-	void ShowNeed(double value, double full, int affected);
+	void ShowNeed(double value, double low, double full, int affected);
 	void ShowShare(double share);
 	void Fields(FieldList&) override;
 
