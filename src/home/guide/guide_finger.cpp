@@ -65,10 +65,9 @@ void GuideFinger::Created()
 	};
 }
 
-void GuideFinger::PointAt(Place place, bool speaksWithHand)
+void GuideFinger::PointAt(Place place)
 {
 	this->place = std::move(place);
-	this->speaksWithHand = speaksWithHand;
 	rings.clear();
 	missing = still = 0;
 	Show(false);
@@ -98,7 +97,7 @@ void GuideFinger::LateFrame(float dt)
 	still = now && glm::distance(now->at, last) < near ? still + dt : 0;
 	if(now) last = now->at;
 	Show(now && (IsShown() || still >= rest));
-	if(speaksWithHand) tipsNode->Show(IsShown() && !tipsTxt->Get().empty());
+	tipsNode->Show(IsShown() && !tipsTxt->Get().empty());
 	if(!IsShown()) return;
 	for(Object* const part : {quanTran.Get(), fingerTran.Get(), &clickBtn->object}) part->SetWorldPosition(last);
 	if(now) PlaceTip(clickBtn->object.Position(), *now);

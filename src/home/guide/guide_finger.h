@@ -28,7 +28,7 @@ public:
 	static Place On(string control);
 	static Place OnMap(function<optional<vec3>()> place);
 
-	void PointAt(Place place, bool speaksWithHand = false); // else the words are there before the hand
+	void PointAt(Place place); // the words come with the hand
 	void ShowRings(const vector<string>& controls); // to be looked at, without the hand
 	void Hide() { PointAt({}); }
 	bool IsShown() const { return clickBtn->object.IsShown(); }
@@ -49,7 +49,6 @@ private:
 	Ref<Button> clickBtn;
 	Ref<Text> tipsTxt;
 	Place place;
-	bool speaksWithHand = false;
 	vector<Place> rings;
 	vec3 tipsNodeInitPos{0}, last{0};
 	float missing = 0, still = 0; // seconds

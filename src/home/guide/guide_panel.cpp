@@ -242,7 +242,7 @@ void GuidePanel::Point(const GuideStep& step)
 	finger->onPress = [this, &step] {
 		if(!isPressed) Run([this, &step] { return Press(step); });
 	};
-	if(const auto button = step.Button()) return finger->PointAt(GuideFinger::On(button), step.comes);
+	if(const auto button = step.Button()) return finger->PointAt(GuideFinger::On(button));
 	if(!step.control.empty()) return finger->PointAt(GuideFinger::On(step.control));
 	const auto place = step.place ? step.place : [building = step.building]() -> optional<vec3> {
 		const BuildManager* const builds = BuildManager::Instance();
