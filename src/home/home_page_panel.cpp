@@ -205,8 +205,6 @@ void HomePagePanel::ShowButtons()
 
 void HomePagePanel::OnInit()
 {
-	bottomInitPos = Bottom->Position();
-	tipsInitPos = survivorTips->Position();
 	WireButtons();
 	Keep(Module<DayEvents>().ChangeTimeType.Listen([this](int, int next) { UpdateSleepIcon(next); }));
 	Keep(Module<CampEvents>().HazeChangeEvent.Listen([this](float, float to) { UpdatePmNum(to); }));
@@ -384,8 +382,8 @@ void HomePagePanel::StepTaskRing(float dt)
 void HomePagePanel::BottomMoveUp()
 {
 	Bottom->Show();
-	Bottom->SetPosition(bottomInitPos - vec3(0, 500, 0));
-	To(*Bottom, property::Position, bottomInitPos, 1);
+	Bottom->SetPosition({0, -500, 0});
+	To(*Bottom, property::Position, vec3(0), 1);
 }
 
 // What happens elsewhere is no news at home.
@@ -401,8 +399,7 @@ Routine HomePagePanel::PlayTips()
 {
 	constexpr double readable = 1.7; // seconds
 	tipsIsShow = true;
-	const vec3 home = tipsInitPos;
-	const vec3 out = home - vec3(survivorTips->GetRect()->Size().x + 200, 0, 0);
+	const vec3 home(0), out(-survivorTips->GetRect()->Size().x - 200, 0, 0);
 	while(!showTipsList.empty())
 	{
 		co_await Until([] { return !IsSomebodySpeaking(); });

@@ -69,7 +69,6 @@ private:
 	Ref<Text> survivorText;
 
 	std::deque<string> showTipsList;
-	vec3 bottomInitPos{0}, tipsInitPos{0};
 	Arrivals::Counter glints, fuel;
 	Tween hazeChange;
 	float checkCD = 0, shownHaze = 0;
