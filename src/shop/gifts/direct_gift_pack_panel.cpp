@@ -65,16 +65,29 @@ void DirectGiftPackPanel::InitContent()
 		if(hero && !JsonManager::Get().heroBuildDic.contains(hero)) packs.RemoveGiftPackInfo(id, false);
 	}
 	const vector<int> offers = packs.OffersHere();
-	gridWeight = object.GetRect()->Size().x;
 	giftPackList.clear();
 	FillRows(*contentRect, int(offers.size()), [&](Object& card, int index) {
-		card.GetRect()->SetSize({gridWeight, card.GetRect()->Size().y});
 		GiftPack& pack = *card.Get<GiftPack>();
 		pack.Init(offers[size_t(index)]);
 		pack.onClose = [this] { Close(); };
 		giftPackList.push_back(&pack);
 	});
 	FillRows(*tabsTrans, int(offers.size()), [](Object&, int) {});
+	Spread();
+}
+
+// Each card has the whole width, so that its neighbours are out of sight.
+void DirectGiftPackPanel::Spread()
+{
+	gridWeight = object.GetRect()->Size().x;
+	for(const Ref<GiftPack>& pack : giftPackList)
+		pack->object.GetRect()->SetSize({gridWeight, pack->object.GetRect()->Size().y});
+}
+
+void DirectGiftPackPanel::Resized()
+{
+	Spread();
+	if(!giftPackList.empty()) SetPos(curPosIndex, false);
 }
 
 int DirectGiftPackPanel::GetMaxOrderID() const

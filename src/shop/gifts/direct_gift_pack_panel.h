@@ -29,10 +29,12 @@ public:
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
 	void Frame(float) override;
+	void Resized() override;
 	void Fields(FieldList&) override;
 
 private:
 	void InitContent();
+	void Spread();
 	int GetMaxOrderID() const; // the most important pack
 	void SetPos(int index, bool isMove);
 	void Close();
