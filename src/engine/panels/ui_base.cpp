@@ -47,10 +47,6 @@ void UIBase::Fields(FieldList& fields)
 
 void UIBase::Created()
 {
-	const vec2 screen = ScreenSize();
-	FormHorPos = {-screen.x, 0, 0};
-	ToHorPos = {screen.x, 0, 0};
-	FromVerPos = ToVerPos = {0, -screen.y, 0};
 	if(!DoAnimContent) DoAnimContent = object;
 	if(UIBackGround && !UIBackGround->Get<Group>()) UIBackGround->Add<Group>().alpha = 0;
 }
@@ -84,11 +80,11 @@ Tween UIBase::Opening()
 		sequence.With(To(content, property::Scale, vec3(1), seconds));
 		break;
 	case UIAnimType::DoHoriz:
-		content.SetPosition(FormHorPos);
+		content.SetPosition({-ScreenSize().x, 0, 0});
 		sequence.With(To(content, property::Position, vec3(0), seconds));
 		break;
 	case UIAnimType::DoVertl:
-		content.SetPosition(FromVerPos);
+		content.SetPosition({0, -ScreenSize().y, 0});
 		sequence.With(Slide(*this, seconds, vec3(0), stands ? 0 : 0.1f));
 		break;
 	case UIAnimType::DoFade:
@@ -109,8 +105,10 @@ Tween UIBase::Closing()
 	switch(animType)
 	{
 	case UIAnimType::DoScale: sequence.With(To(content, property::Scale, vec3(0), AnimPlayTime)); break;
-	case UIAnimType::DoHoriz: sequence.With(To(content, property::Position, ToHorPos, AnimPlayTime)); break;
-	case UIAnimType::DoVertl: sequence.With(Slide(*this, 0.2f, ToVerPos, 0.19f)); break;
+	case UIAnimType::DoHoriz:
+		sequence.With(To(content, property::Position, vec3(ScreenSize().x, 0, 0), AnimPlayTime));
+		break;
+	case UIAnimType::DoVertl: sequence.With(Slide(*this, 0.2f, vec3(0, -ScreenSize().y, 0), 0.19f)); break;
 	case UIAnimType::DoFade: sequence.With(To(content, property::Alpha, 0.f, AnimPlayTime)); break;
 	default: break;
 	}

@@ -106,7 +106,6 @@ private:
 	vector<Window> windows;
 	Tween showSeq, hideSeq;
 	vector<Action> afterHide; // of the running closing
-	vec3 FormHorPos{0}, ToHorPos{0}, FromVerPos{0}, ToVerPos{0};
 };
 
 }
