@@ -83,8 +83,11 @@ void GameSceneManager::ReloadGame()
 {
 	const GameManager* const manager = GameManager::Instance();
 	if(manager && manager->engineInterfaceManager) manager->engineInterfaceManager->ReloadGame();
+	const string before = LanguageManager::GetLanguageType();
 	LanguageManager::LoadLanguage(LanguageManager::GetPlayerLauguage());
 	ChangeSceneClear();
+	UIPanelManager* const panels = UIPanelManager::Instance();
+	if(panels && LanguageManager::GetLanguageType() != before) panels->MakeAnew();
 	LoadScene("Loading");
 }
 

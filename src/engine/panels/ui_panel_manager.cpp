@@ -345,6 +345,14 @@ void UIPanelManager::ClearAllDic()
 	dicShowingUI.Clear();
 }
 
+void UIPanelManager::MakeAnew()
+{
+	for(const auto& [key, ui] : std::exchange(dicAllUI, {}))
+		if(ui) Destroy(ui->object);
+	dicShowingUI.Clear();
+	initPanelList.clear();
+}
+
 void UIPanelManager::ShowJumpBg()
 {
 	if(jumpBg) jumpBg->Show();

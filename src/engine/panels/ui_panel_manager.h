@@ -45,6 +45,7 @@ public:
 	Object* GetPanelParen(UILevel level) const;
 	void RemoveDic(string_view key);
 	void ClearAllDic();
+	void MakeAnew(); // each panel when it opens next: some write words only once
 
 	bool CloseLastUI(); // presses the close button of the foremost panel that has one
 	void ShowJumpBg();
