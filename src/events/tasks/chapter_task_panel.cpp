@@ -109,6 +109,7 @@ void ChapterTaskPanel::UpdateRewardInfo()
 	stageRewardIcon->picture = infoIcon->picture = BigIcon(reward);
 	infoNameTxt->Set(box ? LanguageManager::GetTranstion(box->BoxName) : ItemName(reward.rewardId));
 	infoDesTxt->Set(!box && item ? LanguageManager::GetTranstion(item->Describe) : "");
+	infoDesTxt->object.Show(!infoDesTxt->Get().empty());
 	infoNumTxt->Set(Times(reward.rewardNum));
 }
 
