@@ -27,7 +27,7 @@ bool IsAtTop(const Rect& rect)
 
 void SafeAreaCutRect::Resized()
 {
-	const vec2 before = std::exchange(cut, Notch());
+	const vec2 before = std::exchange(cut, spreads ? -Notch() : Notch());
 	if(Rect* const rect = object.GetRect()) rect->SetOffsets(rect->Low(), rect->High() + before - cut);
 }
 
@@ -40,7 +40,11 @@ void SpreadBehindNotch(Object& panel)
 		if(!part->Get<Image>())
 			SpreadBehindNotch(*part);
 		else if(part->ChildCount() == 0)
-			rect->SetOffsets(rect->Low(), rect->High() + Notch());
+		{
+			SafeAreaCutRect& behind = part->Add<SafeAreaCutRect>();
+			behind.spreads = true;
+			behind.Resized();
+		}
 	}
 }
 

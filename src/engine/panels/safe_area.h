@@ -9,6 +9,8 @@ float OffHeight(); // of the screen that lies outside the safe area
 // Keeps the upper edge of its element out of the notch, also when the phone is turned.
 struct SafeAreaCutRect : Component
 {
+	bool spreads = false; // the other way: over the notch, as what lies behind a panel does
+
 	void Started() override { Resized(); } // panels are stretched after they are made
 	void Resized() override;
 	void Fields(FieldList&) override;

@@ -59,6 +59,16 @@ TEST(AllPanels, ShowNothingBehindThePhonesCamera)
 	game.Wait(.5f);
 	EXPECT_NEAR(TopOf(*game.Find("HeroCardPanel/UIBackGround")), 0, 1) << "what lies behind a panel reaches the edge";
 	EXPECT_GT(TopOf(*game.Find("HeroCardPanel/card")), notch);
+
+	const auto hold = [&](ivec2 pixels, float covered) { // on its side the camera is beside the picture
+		const_cast<Options&>(game->GetOptions()).safeArea.high.y = covered;
+		game->Resize(pixels);
+		game.Wait(.5f);
+	};
+	hold({1920, 1080}, 0);
+	UIPanelManager::Instance()->ShowUI("StatisticsPanel", {});
+	hold({1080, 1920}, notch);
+	EXPECT_NEAR(TopOf(*game.Find("StatisticsPanel/UIBackGround")), 0, 1) << "also when it was opened on its side";
 }
 
 TEST(AllPanels, CloseWithTheBackKeyWhereTheyHaveACross)
