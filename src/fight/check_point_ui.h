@@ -58,6 +58,7 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Resized() override { ScrollToNow(); }
 	void Frame(float dt) override;
 	void Fields(FieldList&) override;
 
