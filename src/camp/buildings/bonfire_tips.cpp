@@ -34,4 +34,10 @@ void BonfireTips::OnShow(UIDataBase*)
 	PlaceBubble(*tipObj, *tipsDown, *data->targetG, height);
 }
 
+// What it points at has moved.
+void BonfireTips::Resized()
+{
+	if(object.IsLive()) OnShow(nullptr);
+}
+
 }

@@ -28,6 +28,7 @@ public:
 
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
+	void Resized() override;
 	void Fields(FieldList&) override;
 
 private:

@@ -69,6 +69,7 @@ public:
 	void Created() override;
 	void Shown() override;
 	void Hidden() override { press.End(); }
+	void Resized() override { object.Hide(); } // what it belongs to has moved
 	void Fields(FieldList&) override;
 
 private:
