@@ -34,11 +34,11 @@ void StartDueGuide()
 {
 	const optional<GuideID_Enum> due = DueGuide(true);
 	if(!due) return;
-	const bool isFirst = PlayerDataManager::GetCurChapter().BeginLesson(int(*due));
+	PlayerDataManager::GetCurChapter().BeginLesson(int(*due));
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand(); // some of it waits for a guide
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
-	if(*due != GuideID_Enum::GE_HeroUp || !isFirst) return;
-	constexpr int enough = 2000; // the guide spends it
+	if(*due != GuideID_Enum::GE_HeroUp) return;
+	constexpr int enough = 2000; // the guide spends it, and waits until it is spent
 	const double missing = enough - PlayerDataManager::GetItemNum(Item::Courage);
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
 }

@@ -281,6 +281,28 @@ TEST(Guides, GiftsAreNotLost)
 		EXPECT_GE(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum) << cost.itemID;
 }
 
+// Pell's lesson ends when his courage is spent, also for somebody who left it and gave that to others.
+TEST(Guides, ALessonThatComesAgainCanBePaidAgain)
+{
+	constexpr int oilPress = 12, pell = 1003, lessonCosts = 2000;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(2);
+	KnowAllBut(GuideID_Enum::GE_HeroUp);
+	PlayerDataManager::heroSaveData().GainHero(pell, false, 1);
+	BuildSaveBase& press = PlayerDataManager::GetCurChapter().AddNewBuildSave(oilPress, true);
+	press.workLv = 30;
+	press.GetWorkList();
+	for(int visit = 0; visit < 2; ++visit)
+	{
+		PlayerDataManager::SetItemNum(Item::Courage, 0);
+		PlayerDataManager::GetCurChapter().radIsOpenMin = true; // a lamp that is out comes first
+		game.Restart();
+		ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << visit;
+		EXPECT_EQ(PlayerDataManager::GetItemNum(Item::Courage), lessonCosts) << visit;
+	}
+}
+
 // Nobody has come yet while the lamp is dark, also when somebody closes the game before he has lit it.
 TEST(Guides, StrangersComeToTheLight)
 {

@@ -430,12 +430,10 @@ void ChapterBase::CompleteNewbie(int newbieID)
 	NoskLogManager::Instance().LogGuide(newbieID);
 }
 
-bool ChapterBase::BeginLesson(int guide)
+void ChapterBase::BeginLesson(int guide)
 {
 	CompleteNewbie(guide);
-	const bool isFirst = begunLesson != -guide;
-	begunLesson = isFirst ? guide : 0;
-	return isFirst;
+	begunLesson = begunLesson == -guide ? 0 : guide;
 }
 
 void ChapterBase::EndLesson(int guide)

@@ -89,7 +89,7 @@ struct ChapterBase
 	void CompleteNewbie(int newbieID);
 
 	// Lessons that come at their moment are done when they begin. One that ends with the game comes again, once.
-	bool BeginLesson(int guide); // whether for the first time
+	void BeginLesson(int guide);
 	void EndLesson(int guide);
 	void RepeatLesson(); // when the game starts
 
