@@ -1,5 +1,5 @@
 """Buildings of every camp, the activities' included: what the code takes for granted."""
-from itertools import groupby
+from itertools import groupby, pairwise
 
 from sheet import ACTIVITIES, CHAPTERS
 from world import ARTIFACT, BUNKS, CLEARED, FARM, KITCHEN, LAMP, SICKBAY, TOWER
@@ -72,6 +72,19 @@ def track(rows, building, top, name):
 		yield f"{place}: only the last level of a stage has a bonus to show"
 
 
+def promises(tables, id, building):
+	"""Whoever pays for a step or a treasure gets something for it."""
+	place, best = f"building {building['ID']} of {id}", 0
+	for table, column in (("BuildWorkUpgradeChapter", "WorkUpgradeTypeNum"), ("BuildDecoratioChapter", "DecoratioUpgradeTypeNum")):
+		values = [row[column] for row in tables[f"{table}_{id}"] if row["BuildId"] == building["ID"]]
+		if any(round(after - before, 2) <= 0 for before, after in pairwise(values)):
+			yield f"{place}: has steps in {table} that cost and bring nothing"
+		best += values[-1] if values else 0
+	best += next((row["Output"] for row in tables["Artifact"] if row["ID"] == building.get("ArtifactId")), 0)
+	if building["BuildType"] == SICKBAY and best != 100:
+		yield f"{place}: heals {best:g} percent with everything that it can have, not 100"
+
+
 def workplaces(tables, id, building):
 	"""Places have their locks, and a work cycle never shrinks to nothing."""
 	place = f"building {building['ID']} of {id}"
@@ -94,4 +107,5 @@ def faults(tables):
 		yield from camp(tables, id)
 		for building in tables[f"BuildChapter_{id}"]:
 			yield from levels(tables, id, building)
+			yield from promises(tables, id, building)
 			yield from workplaces(tables, id, building)

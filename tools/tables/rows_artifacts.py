@@ -2,18 +2,19 @@
 import world
 from sheet import table, text
 
-OUTPUT, THRIFT, HEALING, WALKING, MEALS = 1, 2, 3, 4, 5
+OUTPUT, THRIFT, WALKING, MEALS = 1, 2, 4, 5
 # Effect and its size for buildings that differ from the rule: processors save input, the others make more.
-SPECIAL = {world.KITCHEN: (MEALS, 5), world.SICKBAY: (HEALING, 10), world.TOWER: (WALKING, 10)}
+SPECIAL = {world.KITCHEN: (MEALS, 5), world.TOWER: (WALKING, 10)}
 
-OWNERS = [type for type in range(3, 24) if type not in (5, world.FARM)]
+# The sickbay has none: its steps heal everybody, and nothing could be added.
+OWNERS = [type for type in range(3, 24) if type not in (5, world.FARM, world.SICKBAY)]
 
 
 def artifact(type):
 	kind, size = SPECIAL.get(type, (THRIFT if type in world.INPUTS else OUTPUT, 20))
 	return {"ID": type, "ArtifactName": text(f"artifact_{type}"), "ArtifactDes": text(f"artifact_{type}_about"),
 		"ArtifactIcon": f"artifact_{type}", "ArtifactFunc": kind, "Output": size,
-		"ArtiWork": int(type not in (world.SICKBAY, world.TOWER))}
+		"ArtiWork": int(type != world.TOWER)}
 
 
 table("Artifact", [artifact(type) for type in OWNERS])
