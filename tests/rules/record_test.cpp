@@ -1,6 +1,7 @@
 // What the camp's records do: constructions, stocks, people, strikes.
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/survivor_tables.h"
 #include "engine/time_help.h"
 #include "host/files/assets.h"
@@ -11,6 +12,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/looks.h"
 #include "rules/camp/worker_save_base.h"
+#include "rules/player_data.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -161,6 +163,20 @@ TEST_F(RecordTest, WhoSharesAFigureHasALookOfHisOwn)
 	for(int figure = 1001; figure <= 1010; ++figure)
 		for(int look = 1; Looks::Exists(figure, look); ++look)
 			EXPECT_TRUE(host::HasBundle("survivor_" + std::to_string(figure) + "_" + std::to_string(look))) << figure;
+}
+
+// Earlier versions sold a treasure for the sickbay.
+TEST_F(RecordTest, ATreasureThatIsNoLongerSoldIsPaidBackOnce)
+{
+	constexpr int site = 14;
+	camp.reset();
+	camp.emplace(2);
+	BuildSaveBase& sickbay = camp->Build(site);
+	sickbay.artifactLv = 1;
+	for(int start = 0; start < 2; ++start) Chapter().LateInit();
+	EXPECT_EQ(sickbay.artifactLv, 0);
+	OrderedMap<int, double> back = PlayerDataManager::g_playerData().TakeUnclaimed();
+	EXPECT_EQ(back[Item::Glints], BuildChapter_Manage::GetDataByID(site)->ArtifactCost);
 }
 
 TEST_F(RecordTest, LevelsThatNoTableKnowsBecomeTheLastOne)

@@ -100,7 +100,6 @@ TEST(Worth, EachStepOfABuildingBringsWhatOneSees)
 		if(mode > 1000) Data::logisticsBaseData().Begin(mode);
 		for(const BuildChapter_Data& row : BuildChapter_Manage::DataArray())
 		{
-			if(row.BuildType == B_medical) continue; // heals everybody from its second level on
 			BuildSaveBase& build = camp.Build(row.ID);
 			build.buildLv = row.BuildMaxLv;
 			const double least = row.BuildType == B_Farmland ? 1 : .01; // greens are counted whole

@@ -89,6 +89,8 @@ static void Mend(BuildSaveBase& build, int id)
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(id);
 	if(!row) return;
 	build.buildID = id;
+	if(row->ArtifactId == 0 && row->ArtifactCost > 0 && std::exchange(build.artifactLv, 0) > 0)
+		PlayerDataManager::g_playerData().Keep({{Item::Glints, double(row->ArtifactCost)}}); // it is no longer sold
 	MendLevel<BuildLevelChapter_Manage>(build.buildLv, id);
 	MendLevel<BuildWorkUpgradeChapter_Manage>(build.workLv, id);
 	MendLevel<BuildDecoratioChapter_Manage>(build.designLv, id);
