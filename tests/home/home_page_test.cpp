@@ -2,6 +2,8 @@
 #include "engine/world/gives_way.h"
 #include "engine/world/screen_to_world_manager.h"
 #include "game/panels/home.h"
+#include "game/ui/widgets.h"
+#include "home/home_page_panel.h"
 #include "host/objects/scene.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
@@ -66,6 +68,23 @@ TEST(HomePageTest, EachClaimIsHeardAndBringsTheNextTaskAtOnce)
 		game.Wait(.2f);
 		EXPECT_EQ(sounds(), before + 1) << "claim " << claim;
 		EXPECT_EQ(ChapterTaskDataManager::Instance()->getTaskCompleteNum(), claim);
+	}
+}
+
+// They come up anew when one of them opens, however the phone is held.
+TEST(HomePageTest, TheLowerButtonsComeBackToTheirPlace)
+{
+	Game game;
+	game.StartIn(2);
+	game.Wait(2);
+	for(const ivec2 screen : {ivec2(1080, 1920), ivec2(1920, 1080), ivec2(1080, 2400)})
+	{
+		game->Resize(screen);
+		game.Wait(1);
+		const vec3 place = MiddleOf(*game.Find("HomePagePanel/mapBtn"));
+		UIMgr::GetUI<HomePagePanel>()->BottomMoveUp();
+		game.Wait(1.5f);
+		EXPECT_LT(glm::distance(MiddleOf(*game.Find("HomePagePanel/mapBtn")), place), .01f) << screen.x;
 	}
 }
 
