@@ -104,8 +104,10 @@ void ExpectToClose(Game& game, const vector<Ending>& endings)
 	for(const Ending& one : endings)
 		for(const bool isAway : {false, true})
 		{
+			one.begin(TimeHelp::GetNowTime().AddSeconds(1)); // the last time it ended without anybody looking
+			UIMgr::Show(one.panel, one.data);
 			UIMgr::HideAllUI(false);
-			game.Wait(1);
+			game.Wait(2);
 			one.begin(TimeHelp::GetNowTime().AddSeconds(3));
 			UIMgr::Show(one.panel, one.data);
 			game.Wait(1.5f);

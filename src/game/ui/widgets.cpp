@@ -127,6 +127,8 @@ void Countdown::Shown()
 {
 	if(end == DateTime()) return;
 	Run([this]() -> Routine {
+		Tell();
+		co_await NextFrame(); // a panel that opens anew first says what it counts now
 		for(; TimeHelp::GetNowTime() < end; co_await Seconds(0.5f, Clock::Real)) Tell();
 		Tell();
 		if(const Action action = std::exchange(onEnd, nullptr)) action();
