@@ -127,7 +127,11 @@ void Hand::Spin(const std::string& machine)
 	if(AmountIn(WordsOf(turn)) > many) Press(machine + "/bet3Btn");
 	for(int i = 0; i < most && CanPay(turn) && Press(turn); ++i)
 	{
-		for(float time = 0; time < longest && !IsInReach(*game.Find(turn)); ++time) Wait(1);
+		const auto turns = [&] {
+			const Object* const button = game.Find(turn); // none: the event has ended meanwhile
+			return button && !IsInReach(*button);
+		};
+		for(float time = 0; time < longest && turns(); ++time) Wait(1);
 		Wait(2);
 		BackTo(machine);
 	}
