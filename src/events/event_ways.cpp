@@ -51,11 +51,11 @@ bool GoToFights()
 // The finger shows the button of the side mode that can be played. Early camps have none, and the map leads on.
 void PointAtActivity()
 {
+	if(!IsOpen(Feature::SideModes)) return UIMgr::Show("ChapterMapPanel", {});
 	static constexpr const char* buttons[]{"godGunsbtn", "logisticbtn", "toyFactorybtn"};
 	const int activity = PlayerDataManager::activeGameManageData().GetAnyActivitiesID();
 	UIBase* const home = UIMgr::Find(NameOf<HomePagePanel>());
 	Object* const button = home && activity ? home->object.FindBelow(buttons[activity - GodGunsEm]) : nullptr;
-	if(!IsOpen(Feature::SideModes)) return UIMgr::Show("ChapterMapPanel", {});
 	if(button) Module<TaskEvents>().taskFingerShow.Raise(*button);
 }
 
