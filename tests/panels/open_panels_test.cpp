@@ -10,6 +10,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/logistic/manager.h"
+#include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
@@ -62,11 +63,11 @@ void ExpectFresh(
 	game.Wait(1);
 }
 
-void EnterParcelYard(Game& game)
+void Enter(Game& game, int mode)
 {
 	game.StartIn(3);
-	Data::activeGameManageData().activeGameData1.emplace().Begin(10002);
-	GameSceneManager::Instance()->JumpToChapter(1002);
+	Data::activeGameManageData().activeGameData1.emplace().Begin(9000 + mode);
+	GameSceneManager::Instance()->JumpToChapter(mode);
 	ASSERT_TRUE(game.WaitFor("LogisticMainUI", 60));
 	for(int greeting = 0; greeting < 3; ++greeting)
 	{
@@ -150,7 +151,7 @@ TEST(OpenPanels, CloseWithWhatEndsInTheCamp)
 TEST(OpenPanels, CloseWithWhatEndsInTheParcelYard)
 {
 	Game game;
-	EnterParcelYard(game);
+	Enter(game, ParcelYard);
 	constexpr int bonus = int(GameBuffType::TaskAddCoin);
 	const auto endMode = [](DateTime end) { SideMode().minGameInfo->endTime = end; };
 	ExpectToClose(game,
@@ -162,6 +163,27 @@ TEST(OpenPanels, CloseWithWhatEndsInTheParcelYard)
 	         LogisticBuffViewData(bonus)},
 	        {"PackContestStartView", Contest}, {"PackContestView", Contest}, {"LogisticShopPanel", endMode},
 	        {"LogisticSlotView", endMode}});
+}
+
+// Its prizes are the player's from the beginning, and there is no window left that could show them.
+TEST(OpenPanels, ShowNoPrizeWhenTheWheelStillTurnsAtTheEnd)
+{
+	Game game;
+	Enter(game, ToyWorks);
+	Data::SetItemNum(CurrentProfile().coin, 1000);
+	for(const double turns : {1.5, 1.6, 1.7, 1.8}) // until the lights stand still
+	{
+		SideMode().minGameInfo->endTime = TimeHelp::GetNowTime().AddDays(1);
+		UIMgr::HideAllUI(false);
+		game.Wait(1);
+		UIMgr::Show("GamingConsoleView", {});
+		game.Wait(1);
+		game.Tap("GamingConsoleView/turnBtn");
+		SideMode().minGameInfo->endTime = TimeHelp::GetNowTime().AddSeconds(turns);
+		game.Wait(2.2f);
+		EXPECT_TRUE(game.Find("ActivityEndPanel")) << turns;
+		EXPECT_FALSE(game.Find("RewardPanel")) << turns;
+	}
 }
 
 TEST(OpenPanels, FollowTheCamp)
@@ -178,7 +200,7 @@ TEST(OpenPanels, FollowTheCamp)
 TEST(OpenPanels, FollowTheParcelYard)
 {
 	Game game;
-	EnterParcelYard(game);
+	Enter(game, ParcelYard);
 	ExpectFresh(game, "ActiveHeroCardPanel", [] { UIMgr::Show("ActiveHeroCardPanel", {}); });
 
 	Data::shopMedalData().BuyMedalDay(ShopMedalData::Month, 30, {10, 5});

@@ -49,12 +49,15 @@ void GamingConsoleView::OnShow(UIDataBase*)
 	noCheckCarema = false;
 	rounds.clear();
 	SetRolling(false);
+	spinAni->Hide();
 	ShowRewards(nullptr);
 	ShowSkill();
 }
 
+// The event may end while the wheel still turns.
 void GamingConsoleView::OnHide()
 {
+	StopRoutines();
 	rounds.clear();
 	LeaveBuilding(Building(), noCheckCarema);
 }
