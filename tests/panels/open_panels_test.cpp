@@ -6,6 +6,7 @@
 #include "game/game_scene_manager.h"
 #include "game/panels/logistic.h"
 #include "game/panels/shop.h"
+#include "game/reward_grant.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
@@ -184,6 +185,22 @@ TEST(OpenPanels, ShowNoPrizeWhenTheWheelStillTurnsAtTheEnd)
 		EXPECT_TRUE(game.Find("ActivityEndPanel")) << turns;
 		EXPECT_FALSE(game.Find("RewardPanel")) << turns;
 	}
+}
+
+TEST(OpenPanels, WhatWasJustWonIsSeenBeforeTheParcelYardCloses)
+{
+	Game game;
+	Enter(game, ParcelYard);
+	constexpr int box = 100003;
+	SideMode().minGameInfo->endTime = TimeHelp::GetNowTime().AddSeconds(2);
+	UIMgr::Show("LogisticShopPanel", {});
+	GlobeFunction::OpenReward({{box, 1}}, OpenType::DataAndView);
+	game.Wait(5);
+	EXPECT_TRUE(game.Find("ShopPopHopelPanel")) << "he still looks at what was in it";
+	UIMgr::Hide("ShopPopHopelPanel");
+	EXPECT_TRUE(game.WaitFor("ActivityEndPanel", 10));
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("LogisticShopPanel")) << "what it sells is worth nothing now";
 }
 
 TEST(OpenPanels, FollowTheCamp)

@@ -11,6 +11,7 @@
 #include "game/panels/shop.h"
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/logistic/panels.h"
@@ -124,11 +125,12 @@ void LogisticMainUI::ShowGroups()
 	for(const Ref<Object>& group : {rightObj, rightBottomObj, LeftPayGiftPackObj, bottomObj}) group->Show(!isGuided);
 }
 
-// What comes by itself, one after the other: the first visit's bonus, the end, a contest.
+// What comes by itself, one after the other: the first visit's bonus, the end, a contest. Whoever has just won or
+// bought something sees that first.
 void LogisticMainUI::OpenWhatIsDue()
 {
 	using enum ActivePackContestData::State;
-	if(isGuided) return;
+	if(isGuided || UIMgr::GetShowUI<RewardPanel>() || GlobeFunction::IsRewardShown()) return;
 	if(!std::exchange(wasOver, IsOver()) && wasOver) UIMgr::HideAllUI(false); // what they sell is worth nothing now
 	if(GlobeFunction::IsHaveUI()) return;
 	const int contest = Mode().activePackContestData.packContestState;
