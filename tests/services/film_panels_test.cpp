@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
+#include "game/amount_text.h"
 #include "game/panels/services.h"
 #include "game/panels/shop.h"
 #include "host/device/kits.h"
@@ -99,6 +100,24 @@ TEST_F(FilmPanels, TheBoostClimbsAStepAFilm)
 	EXPECT_FALSE(game.Find("AdResidentPanel/openAdbtn")) << "the next film needs a while";
 	game.Wait(91);
 	EXPECT_TRUE(game.Find("AdResidentPanel/openAdbtn"));
+}
+
+TEST_F(FilmPanels, TheBoostTellsWhatItBringsAlsoWithTheCardAgainstFilms)
+{
+	Data::adData().LevelUPADResident();
+	for(const bool hasCard : {false, true})
+	{
+		if(hasCard) Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 7, {7});
+		const double factor = Data::adData().AdResidentWorkEff();
+		UIMgr::ShowPanel<AdResidentPanel>();
+		game.Wait(1);
+		const host::Object& panel = *game.Find("AdResidentPanel");
+		EXPECT_EQ(panel.FindBelow("showEfftxt")->Child(0)->Get<Text>()->Get(), Times(factor));
+		const string now = panel.FindBelow("adResidentShowEffTxt")->Get<Text>()->Get();
+		EXPECT_NE(now.find(std::to_string(int(std::round(100 * factor)))), string::npos) << now;
+		UIMgr::HideUI<AdResidentPanel>();
+		game.Wait(1);
+	}
 }
 
 TEST_F(FilmPanels, TheSmallButtonOffersWhatIsMissing)

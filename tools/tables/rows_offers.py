@@ -37,9 +37,10 @@ def offer_about(id, kind):
 	return text("offer_3_about" if kind == 4 and id in ACTIVITIES else f"offer_{kind}_about")
 
 
-GROWING = [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]  # production after one film, two films ...
-MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": GROWING, "ShowEff": GROWING,
-	"NoAddIncWorkEff": [1.3, 1.4, 1.5, 1.6, 1.8, 2]}
+# Production after one film, two films ... The panel names one number for everybody, so the card without ads brings no other.
+GROWING = [1.2, 1.3, 1.4, 1.5, 1.6, 1.8]
+MORE_EACH_FILM = {"ID": 1, "Duration": HOUR // 2, "CumulativeTime": 6 * HOUR, "IncWorkEff": GROWING,
+	"NoAddIncWorkEff": GROWING, "ShowEff": GROWING}
 
 for id in CHAPTERS + ACTIVITIES:
 	table("MaterialBox", boxes(id), id)
