@@ -81,6 +81,12 @@ DateTime LogisticsBaseData::AtMostEnd(DateTime time) const
 	return end == DateTime() ? time : std::min(time, end);
 }
 
+bool LogisticsBaseData::HasEnded() const
+{
+	const DateTime now = TimeHelp::GetNowTime();
+	return AtMostEnd(now) < now;
+}
+
 void LogisticsBaseData::InitActiveShopData()
 {
 	constexpr int freeCoins = 600001;

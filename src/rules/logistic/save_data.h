@@ -46,6 +46,7 @@ struct LogisticsBaseData : DataBase, LeavingQuestion
 	void InitActiveShopData();
 	void InitPackContestData(); // begins the day's contest when it can begin
 	DateTime AtMostEnd(DateTime time) const; // the activity's, if that is earlier
+	bool HasEnded() const; // also while the player is still there
 	bool IsFreeCoin() const; // a free pack of coins can be taken now
 
 	// What the player gains and spends here counts for the ranking, the balloon and the piggy bank.

@@ -212,8 +212,9 @@ OrderedMap<int, double> LogisticsBaseActivtityTaskManager::ClaimTask(int taskID)
 
 void LogisticsBaseActivtityTaskManager::AddItem(int itemId, double itemNum)
 {
-	if(!IsHere()) return;
-	PlayerDataManager::logisticsBaseData().ItemHasChanged(itemId, itemNum);
+	LogisticsBaseData& mode = PlayerDataManager::logisticsBaseData();
+	if(!IsHere() || mode.HasEnded()) return; // whoever stays on earns no more than his rivals
+	mode.ItemHasChanged(itemId, itemNum);
 	const auto& counting = JsonManager::Get().newActivityTaskDic;
 	if(const auto tasks = counting.find(itemId); itemNum > 0 && tasks != counting.end())
 		Count(tasks->second, itemNum);

@@ -137,8 +137,11 @@ TEST(ActivityRanking, NobodyScoresAfterTheEnd)
 	yard.mode.InitData();
 	yard.Pass((games.EndOf(ParcelYard) - TimeHelp::GetNowTime()).TotalMinutes());
 	EXPECT_TRUE(yard.mode.activeRankData.UpdateRank());
+	Data::AddItemNum(CurrentProfile().score, 1000);
 	yard.Pass(2 * 24 * 60);
 	EXPECT_FALSE(yard.mode.activeRankData.UpdateRank());
+	Data::AddItemNum(CurrentProfile().score, 1e12);
+	EXPECT_EQ(yard.mode.acticeScore, 1000) << "the player's trucks go on, too, as long as he stays there";
 }
 
 // It ends by midnight, rivals pack on while nobody looks, and its prize is given once.
