@@ -7,14 +7,14 @@
 #include "game/number_text.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "host/ui/rect.h"
 #include "rules/camp/build_rules.h"
-#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
 
-HOST_COMPONENT(BuildTag, foodObj, bgImg, bigBgImg, iconImg, foodImg, lvText, bigLvText, foodText)
+HOST_COMPONENT(BuildTag, foodObj, plate, iconImg, foodImg, lvText, foodText)
 
 void BuildTag::OnInit(int buildID, bool isFood)
 {
@@ -22,9 +22,6 @@ void BuildTag::OnInit(int buildID, bool isFood)
 	this->isFood = isFood;
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	if(!row) return;
-	const bool isWide = row->BuildType == B_event2_StoreHouse && !isFood;
-	bgImg->Show(!isWide);
-	bigBgImg->Show(isWide);
 	foodObj->Show(isFood);
 	KillTweens(object);
 	if(Group* const group = object.Get<Group>()) group->alpha = isFood;
@@ -36,11 +33,13 @@ void BuildTag::OnInit(int buildID, bool isFood)
 	ShowFoodNum(0);
 }
 
+// Names are longer than levels, and the plate with them.
 void BuildTag::SetText(const string& text)
 {
+	constexpr float least = 200, besideText = 88;
 	if(lvText->Get() == text) return;
 	lvText->Set(text);
-	bigLvText->Set(text);
+	plate->GetRect()->SetSize({std::max(least, lvText->Wanted().x + besideText), plate->GetRect()->Size().y});
 }
 
 string BuildTag::LevelText() const

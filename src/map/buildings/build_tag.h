@@ -9,9 +9,9 @@ namespace TessaryGame {
 class BuildTag : public MapTag
 {
 public:
-	Ref<Object> foodObj, bgImg, bigBgImg;
+	Ref<Object> foodObj, plate;
 	Ref<Image> iconImg, foodImg;
-	Ref<Text> lvText, bigLvText, foodText;
+	Ref<Text> lvText, foodText;
 
 	void OnInit(int buildID, bool isFood);
 	void ShowOrHideTag(bool isShow);

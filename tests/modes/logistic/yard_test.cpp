@@ -5,6 +5,9 @@
 #include "game/game_scene_manager.h"
 #include "game/panels/logistic.h"
 #include "host/objects/scene.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
+#include "map/buildings/build_tag.h"
 #include "modes/logistic/event_scene.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
@@ -155,6 +158,15 @@ TEST(ParcelYard, WordsFitInEveryLanguage)
 	for(const char* const panel :
 	    {"ActiveHeroCardPanel", "LogisticsBaseTaskPanel", "LogisticPiggyBankView", "LogisticHomeTipView"})
 		PanelTexts::Check(yard, panel);
+	for(const char* const language : PanelTexts::Languages)
+	{
+		LanguageManager::LoadLanguage(language);
+		for(const auto& [id, build] : BuildManager::Instance()->buildDic) build->ShowOrHideTag(true);
+		yard.Wait(.1f);
+		for(const Object* const root : Roots())
+			for(const BuildTag* const tag : root->FindAll<BuildTag>(true))
+				EXPECT_EQ(PanelTexts::Faults(tag->object), "") << "over the map in " << language;
+	}
 }
 
 TEST(ToyWorks, ItsHeroesWorkBesideTheirHalls)
