@@ -1,6 +1,8 @@
 #include "engine/panels/button_click.h"
 #include "engine/panels/ui_panel_manager.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
+#include "host/ui/rect.h"
 
 namespace TessaryEngine {
 
@@ -32,6 +34,7 @@ void ButtonClick::Pressed(const Touch& touch)
 	if(!usable) return;
 	TimeScale = isUsePressed ? -firstWait : 0;
 	isPressed = isUsePressed;
+	finger = touch.id;
 	panels = PanelsShown();
 }
 
@@ -47,11 +50,20 @@ void ButtonClick::Tapped(const Touch& touch)
 	++presses;
 }
 
+// A thumb may land a little beside the button; only one that moves away has had enough.
+bool ButtonClick::HasSlidOff() const
+{
+	constexpr float away = 20;
+	const auto touch = std::ranges::find(Touches(), finger, &Touch::id);
+	return touch != Touches().end() && glm::distance(touch->position, touch->start) > away &&
+	    !object.GetRect()->Contains(touch->position);
+}
+
 // The repeats are silent.
 void ButtonClick::Frame(float dt)
 {
 	if(!isPressed) return;
-	if(!usable || panels != PanelsShown()) return ResetPointState();
+	if(!usable || HasSlidOff() || panels != PanelsShown()) return ResetPointState();
 	TimeScale += dt;
 	if(TimeScale < TimeInterval - 1e-4f) return;
 	TimeScale = 0;

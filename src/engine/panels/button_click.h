@@ -4,7 +4,8 @@
 
 namespace TessaryEngine {
 
-// A button that goes on pressing while it is held, until a panel opens or closes. In a panel's file it stands on a box.
+// A button that goes on pressing while it is held, until the finger slides off or a panel opens or closes. In a panel's
+// file it stands on a box.
 class ButtonClick : public Button
 {
 public:
@@ -22,7 +23,10 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	bool HasSlidOff() const;
+
 	bool isPressed = false;
+	int finger = 0;
 	int presses = 0; // since the finger came down
 	size_t panels = 0; // that showed when it was pressed
 	float TimeScale = 0; // since the last repeat

@@ -254,16 +254,24 @@ TEST(WidgetTest, AHeldButtonRepeatsAndAMaskLetsItsTargetThrough)
 	host.TouchUp(0);
 	host.Frame();
 	button.usable = true;
+	host.TouchDown(0, ScreenSize() / 2.f);
+	host.RunFor(.45f);
+	EXPECT_EQ(presses, 6);
+	host.TouchMove(0, ScreenSize() / 2.f + vec2(0, plus.GetRect()->Size().y));
+	host.RunFor(1);
+	host.TouchUp(0);
+	host.Frame();
+	EXPECT_EQ(presses, 6) << "whoever slides off wants no more";
 
 	Object& mask = New("mask", &canvas);
 	mask.Add<Image>();
 	mask.GetRect()->Stretch();
 	auto& guide = mask.Add<CircleGuideCtrl>();
 	host.Tap(plus);
-	EXPECT_EQ(presses, 5) << "without a target it takes every press";
+	EXPECT_EQ(presses, 6) << "without a target it takes every press";
 	guide.Play(*plus.Get<Image>());
 	host.RunFor(3);
 	EXPECT_NEAR(guide.Hole(), glm::length(plus.GetRect()->Size()), 1);
 	host.Tap(plus);
-	EXPECT_EQ(presses, 6);
+	EXPECT_EQ(presses, 7);
 }
