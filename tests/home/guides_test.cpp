@@ -15,6 +15,7 @@
 #include "map/world/cloud_manager.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/camp/wasteland.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_save_data.h"
@@ -315,4 +316,27 @@ TEST(Guides, StrangersComeToTheLight)
 	const auto& people = WorkerManager::Instance()->m_workerDic;
 	EXPECT_FALSE(people.Empty());
 	for(const auto& [id, worker] : people) EXPECT_FALSE(worker->object.IsLive()) << id;
+}
+
+// Who has burnt everything in the first night is not asked for a flame that cannot burn.
+TEST(Guides, ALampWithoutFuelIsNotAskedFor)
+{
+	for(const GuideID_Enum guide : {GuideID_Enum::GE_OpenBigRad, GuideID_Enum::GE_CloseBigRad})
+	{
+		Game game;
+		game.hasTutorial = true;
+		game.StartIn(1);
+		KnowAllBut(guide);
+		CapterCameraSet::Instance()->StopNewbieCheck();
+		PlayerDataManager::SetItemNum(BurningFuel().item, 0);
+		PlayerDataManager::GetCurChapter().PutOutLamp();
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(guide)));
+		for(int i = 0; i < 40 && UIMgr::GetShowUI<GuidePanel>(); ++i)
+		{
+			PressAsTold(*game.operator->());
+			game.Wait(.5f);
+			EXPECT_FALSE(game.Find("BonfirePanel")) << int(guide);
+		}
+		EXPECT_FALSE(UIMgr::GetShowUI<GuidePanel>()) << int(guide);
+	}
 }

@@ -29,13 +29,14 @@ using namespace Steps;
 
 constexpr int Bunkhouse = 2, Woodshed = 5, OilPress = 12, Sickbay = 14;
 
-// The player turns the large flame on or off himself; it must stand the other way before.
+// The player turns the large flame on or off himself; it must stand the other way before. A lamp that is out and has no
+// fuel stays out, and nobody is asked for it.
 Scene SetFlame(bool isLarge)
 {
 	static const auto set = [](bool isLarge) {
 		ChapterBase& camp = PlayerDataManager::GetCurChapter();
-		camp.radIsOpenMin = true;
-		camp.radIsOpenMax = isLarge;
+		camp.radIsOpenMin |= HasFuelForLamp();
+		camp.radIsOpenMax = isLarge && camp.radIsOpenMin;
 		if(BuildManager* const builds = BuildManager::Instance()) builds->OpenOrCloseRad(SmallFlame);
 	};
 	return isLarge ? Scene([](GuidePanel&) -> Routine {
@@ -137,14 +138,16 @@ const vector<GuideStep>& EventSteps()
 	        .control = "BonfirePanel/btnSwitch:2",
 	        .building = Lampwagon,
 	        .press = SwitchLargeFlame,
-	        .closes = "BonfirePanel"},
+	        .closes = "BonfirePanel",
+	        .done = IsLampOut},
 	    {.step = 1004001, .scene = LookAtLamp},
 	    {.step = 1004004,
 	        .scene = SetFlame(true),
 	        .control = "BonfirePanel/btnSwitch:2",
 	        .building = Lampwagon,
 	        .press = SwitchLargeFlame,
-	        .closes = "BonfirePanel"},
+	        .closes = "BonfirePanel",
+	        .done = IsLampOut},
 	    {.step = 1002001, .scene = LookAtTables},
 	    {.step = 1002005, .control = "HomePagePanel/populationBtn"},
 	    {.step = 1002008, .control = "WorkerManagerPanel/attrTab"},
