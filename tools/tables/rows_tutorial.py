@@ -99,7 +99,7 @@ chain(1, [
 	[do("toast")],
 	[do("tasks open"), hint("first task")],
 ], MORNING)
-guide(1, 1001, [POSTWOMAN, ODO, ODO, ODO, hint("full flame")], time=["18:30", "23:50"])
+guide(1, 1001, [POSTWOMAN, ODO, ODO, ODO, hint("full flame")], time=["19:00", "23:50"])
 guide(1, 1002, [ODO, ODO, STUDENT, ODO, hint("people"), ODO, ODO, hint("how they are"), ODO])
 guide(1, 1003, [ODO, STUDENT, ODO, hint("clock"), ODO, ODO, hint("work at night")], time=["22:00", "23:50"])
 guide(1, 1004, [BAKER, ODO, ODO, hint("full flame off")], time=["06:00", "11:00"])
