@@ -283,7 +283,9 @@ void BuildUpPanel::OnBtnUpCallback()
 	if(BuildRules::LevelShare(Build()) < 1)
 	{
 		const auto* const level = BuildLevelChapter_Manage::GetDataByID(GetBuildID() * 1000 + Build().buildLv);
-		return UICommonPopup::Show(Words("build.work_level_first", level->WorkMaxLv));
+		const optional<TrackStep> work = TrackStep::Now(BuildTrack::Work, GetBuildID());
+		const string name = work ? LanguageManager::GetTranstion(work->name) : "";
+		return UICommonPopup::Show(Words("build.work_level_first", name, level->WorkMaxLv));
 	}
 	if(upChild->UpShowStart())
 		upChild->OnHide();
