@@ -1,4 +1,6 @@
 // The wasteland of the first chapter, as a player clears it.
+#include "config/map_tables.h"
+#include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
 #include "rules/heroes/hero_save_data.h"
@@ -183,4 +185,27 @@ TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 	ASSERT_TRUE(game.WaitFor("SurvivorComePanel"));
 	Greet();
 	EXPECT_TRUE(Wasteland::IsCleared(74) && Wasteland::IsCleared(75));
+}
+
+// The star over a hero is what one sees first, and what one presses.
+TEST(Wasteland, AHeroIsMetByPressingTheStarOverHim)
+{
+	constexpr int wagon = 1;
+	Game game;
+	game.StartIn(2);
+	PlayerDataManager::GetBuildDataByID(wagon)->buildLv = 2;
+	WasteManager& waste = *WasteManager::Instance();
+	waste.ShowOpenLand();
+	const auto isInSight = [](const auto& mark) { return mark.second && mark.second->IsLive(); };
+	ASSERT_TRUE(game.WaitFor([&] { return std::ranges::any_of(waste.heroCleanDic, isInSight); }));
+	game.Wait(8); // the camera looks at the new land
+	const auto star = std::ranges::find_if(waste.heroCleanDic, isInSight);
+	const int hero = star->first;
+	const WasteChapter_Data& piece = *WasteChapter_Manage::GetDataByID(hero);
+	CapterCameraSet::Instance()->CameraSetPos(piece.PosArr, float(piece.CamSize));
+	game.Wait(1);
+	const Button* const button = star->second->Find<Button>();
+	ASSERT_TRUE(button);
+	game->Tap(button->object);
+	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(hero); }));
 }

@@ -5,7 +5,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(CleanMark, button, CleanIcon, monster, HeroClean, survivor, arrow)
-HOST_COMPONENT(HeroClean)
+HOST_COMPONENT(HeroClean, button)
 HOST_COMPONENT(WasteArrow, arrow)
 
 void CleanMark::ShowOver(vec3 place, WasteType type)

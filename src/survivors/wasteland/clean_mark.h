@@ -22,9 +22,10 @@ private:
 	Ref<PointingArrow> arrow;
 };
 
-// Over a hero who is still to be found.
+// Over a hero who is still to be found. Pressing it is the same as tapping him.
 struct HeroClean : MapTag
 {
+	Ref<Button> button;
 	void Fields(FieldList&) override;
 };
 

@@ -175,6 +175,8 @@ void WasteManager::Furnish(const WasteChapter_Data& piece, Object& figure)
 		if(HeroClean* const mark = MapTag::Take<HeroClean>("HeroClean"))
 		{
 			mark->Attach(FollowParent_Enum::F_wasteTag, figure, vec3(0));
+			mark->object.Get<Group>()->input = true;
+			mark->button->onPress = [this, id = piece.ID] { ClickWaste(id); };
 			heroCleanDic.Set(piece.ID, mark->object);
 		}
 	}

@@ -137,6 +137,8 @@ Routine WasteManager::MeetHero(int wasteID)
 	const Ref<Object> figure = *wasteDic.Find(wasteID);
 	HeroWalk* const hero = figure->Get<HeroWalk>();
 	Untag(*figure);
+	const Ref<Object>* const met = heroCleanDic.Find(wasteID);
+	if(met && *met) (*met)->Get<Group>()->input = false;
 	co_await PlayStory(PlayerDataManager::GetCurChapterID(), wasteID);
 	if(const Ref<Object>* const mark = heroCleanDic.Find(wasteID); mark && *mark) Discard(**mark);
 	heroCleanDic.Remove(wasteID);
