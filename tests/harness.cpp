@@ -19,6 +19,19 @@
 
 using std::string;
 
+namespace {
+
+// A host that is given no folder takes the player's. That of whoever runs the tests stays as it is, and tests that run
+// side by side have one each.
+const struct NobodysHome
+{
+	const string folder = testing::TempDir() + "home_" + std::to_string(getpid());
+	NobodysHome() { setenv("XDG_DATA_HOME", folder.c_str(), true); }
+	~NobodysHome() { std::filesystem::remove_all(folder); }
+} home;
+
+}
+
 Game::Game(host::Options given) : now(host::DateTime(2027, 3, 1, 9).ticks), options(std::move(given))
 {
 	static int games = 0;
