@@ -1,5 +1,5 @@
 #include "home/task_finger.h"
-#include "game/ui/widgets.h"
+#include "game/ui/pointing_hand.h"
 #include "host/files/fields.h"
 #include "rules/tasks/task_events.h"
 
@@ -14,10 +14,6 @@ void TaskFingerPanel::Created()
 	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { HideTaskFinger(); }));
 }
 
-void TaskFingerPanel::ShowTaskFinger(const Object& target)
-{
-	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(target));
-}
+void TaskFingerPanel::ShowTaskFinger(const Object& target) { PointingHand::Show(*taskFinger, target); }
 
 }

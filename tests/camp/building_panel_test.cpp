@@ -55,9 +55,14 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	UIMgr::HideAllUI(false);
 	GlobeFunction::ClickBuild(woodshed, OpenPanelType_Enum::OP_BuildWork1);
 	game.Wait(1);
-	const vec3 finger = game.Find("BuildUpPanel/taskFinger")->WorldPosition();
-	EXPECT_LT(glm::distance(finger, MiddleOf(*game.Find("BuildUpPanel/btnUp"))), .1f)
-	    << "a task shows what has to come first";
+	for(const ivec2 screen : {ivec2(1080, 1920), ivec2(1920, 1080)}) // the phone is turned
+	{
+		game->Resize(screen);
+		game.Wait(.1f);
+		const vec3 finger = game.Find("BuildUpPanel/taskFinger")->WorldPosition();
+		EXPECT_LT(glm::distance(finger, MiddleOf(*game.Find("BuildUpPanel/btnUp"))), .1f)
+		    << "a task shows what has to come first, " << screen.x;
+	}
 }
 
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
 #include "game/panels/camp.h"
-#include "game/ui/widgets.h"
+#include "game/ui/pointing_hand.h"
 #include "host/files/fields.h"
 #include "rules/camp/camp_events.h"
 #include "rules/features.h"
@@ -134,9 +134,7 @@ bool BonfirePanel::IsFromTask() const { return Data<BuildPanelData>()->m_openTyp
 Routine BonfirePanel::PointAt(function<Object*()> what, float later)
 {
 	co_await Seconds(later);
-	if(!what()->IsLive()) co_return;
-	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(*what()));
+	if(what()->IsLive()) PointingHand::Show(*taskFinger, *what());
 }
 
 // --- Closing ----------------------------------------------------------------------

@@ -9,6 +9,7 @@
 #include "game/gift_moments.h"
 #include "game/panels/heroes.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/pointing_hand.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -71,8 +72,7 @@ Routine BuildPanel::PointAtButton()
 {
 	co_await Seconds(0.4f);
 	const Object* const missing = ShortCell(*consumeGroup, BuildRules::BuildCosts(BuildID()));
-	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(missing ? *missing : putBtn->object));
+	PointingHand::Show(*taskFinger, missing ? *missing : putBtn->object);
 }
 
 void BuildPanel::onPutCallback()

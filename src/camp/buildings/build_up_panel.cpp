@@ -10,8 +10,8 @@
 #include "game/panels/heroes.h"
 #include "game/panels/home.h"
 #include "game/ui/common_popups.h"
+#include "game/ui/pointing_hand.h"
 #include "game/ui/ui_effects.h"
-#include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
@@ -136,13 +136,10 @@ Routine BuildUpPanel::PointAtButton()
 	if(Build().isUpIng && !isAddButton) co_return; // the sheet that tells so lies over the other buttons
 	if(isToRise && !btnUp->object.IsShown()) co_return; // all is done here
 	if(isTooEarly) OnBtnUpCallback(); // tells why
-	taskFinger->Show();
-	if(isAddButton)
-		taskFinger->SetWorldPosition(MiddleOf(buildSfaff->AddButton().object));
-	else if(isToRise && !isTooEarly)
-		taskFinger->SetWorldPosition(MiddleOf(btnUp->object));
-	else
-		taskFinger->SetWorldPosition(MiddleOf(vGropList[isTooEarly ? 0 : track]->UpgradeButton().object));
+	const Button& button = isAddButton ? buildSfaff->AddButton()
+	    : isToRise && !isTooEarly      ? *btnUp
+	                                   : vGropList[isTooEarly ? 0 : track]->UpgradeButton();
+	PointingHand::Show(*taskFinger, button.object);
 }
 
 void BuildUpPanel::ShowHead()

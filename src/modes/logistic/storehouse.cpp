@@ -6,6 +6,7 @@
 #include "game/names.h"
 #include "game/number_text.h"
 #include "game/panels/logistic.h"
+#include "game/ui/pointing_hand.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "modes/logistic/event_scene.h"
@@ -157,9 +158,7 @@ Routine StoreHousePanel::CheckTaskFinger()
 {
 	co_await Seconds(.4f); // the panel has slid in
 	const StoreHouseItem* const wanted = ItemAt(Data<StoreHousePanelData>()->pos);
-	if(!wanted) co_return;
-	taskFinger->Show();
-	taskFinger->SetWorldPosition(MiddleOf(wanted->BuyButton()));
+	if(wanted) PointingHand::Show(*taskFinger, wanted->BuyButton());
 }
 
 }
