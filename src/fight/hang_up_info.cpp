@@ -29,16 +29,31 @@ string EachMinute(int64_t amount)
 	return GlobeFunction::NumberExtension(double(amount), 2) + "/" + Words("general.minutes");
 }
 
+// So many times what has piled up; false when there is nothing.
+bool TakeIncome(double times)
+{
+	const int64_t exp = Record().GetBeginHangUPExp();
+	if(exp <= 0) return false;
+	Record().ReSetHangUPExp();
+	OrderedMap<int, double> reward;
+	reward[Item::Courage] = double(ToInt64(double(exp) * times));
+	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
+	return true;
+}
+
 }
 
 void HangUPInfo::Created()
 {
 	closeBtn->onPress = [this] { onClose(); };
-	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp}) button->onPress = [this] { GetHangUPExp(1); };
+	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp})
+		button->onPress = [this] {
+			if(TakeIncome(1)) onClose();
+		};
 	adDoubleGetHangUPExp->onPress = [this] {
-		OfferAd(AdPlace::IdleIncome, [this] {
+		OfferAd(AdPlace::IdleIncome, [panel = Ref<HangUPInfo>(*this)] {
 			const double lucky = PlayerDataManager::scienceSaveData().GetScienceItemAddValue(ScienceItemType::lucky);
-			GetHangUPExp((lucky / 100 + 1) * 2);
+			if(TakeIncome((lucky / 100 + 1) * 2) && panel) panel->onClose();
 		});
 	};
 	const bool hasAds = AppConst::IsOpenAdVersion == 1;
@@ -80,17 +95,6 @@ void HangUPInfo::ShowTime(int seconds, int cap)
 	const float fill = float(seconds) / float(cap), bar = hangUPTimeIamge->object.GetRect()->Size().x;
 	hangUPTimeIamge->fill = fill;
 	timetip->SetPosition({(fill - .5f) * bar, timetip->Position().y, 0});
-}
-
-void HangUPInfo::GetHangUPExp(double count)
-{
-	const int64_t exp = Record().GetBeginHangUPExp();
-	if(exp <= 0) return;
-	Record().ReSetHangUPExp();
-	OrderedMap<int, double> reward;
-	reward[Item::Courage] = double(ToInt64(double(exp) * count));
-	GlobeFunction::OpenReward(reward, OpenType::DataAndView);
-	onClose();
 }
 
 }

@@ -17,7 +17,6 @@ public:
 private:
 	void Refresh();
 	void ShowTime(int seconds, int cap);
-	void GetHangUPExp(double count);
 	Ref<Button> closeBtn, getHangUPExp, adGetHangUPExp, adDoubleGetHangUPExp;
 	Ref<Text> hangUPTimeExpText, hangUPTimeText, hangUPMaxTimeText, productionSpeedText, nextlevelproductionSpeedText;
 	Ref<Image> hangUPTimeIamge;

@@ -60,8 +60,9 @@ void AdResidentPanel::Refresh()
 
 void AdResidentPanel::Watch()
 {
-	OfferAd(AdPlace::Boost, [this] {
+	OfferAd(AdPlace::Boost, [this, panel = Ref<Object>(object)] {
 		PlayerDataManager::adData().LevelUPADResident();
+		if(!panel) return; // the player has chosen another language meanwhile
 		playADTimeCD = TimeHelp::GetNowTime().AddSeconds(AppConst::AdResidentTime);
 		constexpr float aLook = 1.2f; // at what it has brought
 		Refresh();

@@ -13,6 +13,7 @@
 #include "modes/shared/token_offers.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/fight/check_point_save_data.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
@@ -369,15 +370,19 @@ TEST_F(FilmPlaces, GiveOnceWhateverTheServiceDoesAndSpareWhoHasTheCard)
 		}
 	}
 	service->manner = OddAds::Late;
-	for(const Place& place : Places())
-	{
-		Press(place);
-		const double before = place.has();
-		game.Leave(400);
-		Wait(9);
-		EXPECT_GT(place.has(), before) << place.name << ", for a player who was away when it ended";
-		UIMgr::HideAllUI(false);
-	}
+	for(const bool changesLanguage : {false, true}) // then all panels are made anew
+		for(const Place& place : Places())
+		{
+			constexpr int english = 2, german = 4;
+			Press(place);
+			const double before = place.has();
+			int& language = Data::g_playerData().gameLauguage;
+			if(changesLanguage) language = language == german ? english : german;
+			game.Leave(400);
+			Wait(9);
+			EXPECT_GT(place.has(), before) << place.name << ", for a player who was away when it ended";
+			UIMgr::HideAllUI(false);
+		}
 	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 30, {30});
 	const int films = service->films;
 	for(const Place& place : Places())

@@ -101,7 +101,10 @@ void TokenBuyPanel::OnInit()
 	diamondBtn->onPress = [this] { Buy(Data<TokenBuyData>()->goods.buy); };
 	freeBtn->onPress = [this] { Buy([this] { Data<TokenBuyData>()->goods.take(false); }); };
 	adBtn->onPress = [this] {
-		OfferAd(AdPlace::ModeShop, [this] { Buy([this] { Data<TokenBuyData>()->goods.take(true); }); });
+		OfferAd(AdPlace::ModeShop, [take = Data<TokenBuyData>()->goods.take] {
+			take(true);
+			UIMgr::HideUI<TokenBuyPanel>();
+		});
 	};
 }
 

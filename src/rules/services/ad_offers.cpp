@@ -115,7 +115,7 @@ void AdDataManager::Init()
 {
 	constexpr float delay = 10;
 	HideAd();
-	adIntervalId = showAdIntervalId = None;
+	adIntervalId = None; // a film of the last panel's offer may still end
 	adIntervalTimeList = {};
 	isTime = isGiftUp = true;
 	giftCD = 300;
