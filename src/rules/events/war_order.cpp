@@ -72,19 +72,24 @@ void WarOrderData::Begin(int id)
 // All that is complete is claimed first: its marks may still open levels.
 void WarOrderData::End()
 {
-	const auto Keep = [](const OrderedMap<int, double>& rewards) { PlayerDataManager::g_playerData().Keep(rewards); };
 	e_WarOrderState = Play;
 	if(auto* const tasks = VidudodIdadeWarOrderTaskManger::Instance()) tasks->ClaimAll();
-	Keep(ClaimAll());
-	if(const auto extra = ClaimExtra()) Keep({{extra->rewardId, extra->rewardNum}});
+	KeepPrizes();
 	if(vidudodIdadeData)
 	{
 		while(vidudodIdadeData->CanOpenChest(vidudodIdadeData->NextChest()))
-			Keep(vidudodIdadeData->OpenChest(vidudodIdadeData->NextChest()));
+			PlayerDataManager::g_playerData().Keep(vidudodIdadeData->OpenChest(vidudodIdadeData->NextChest()));
 		vidudodIdadeData->End();
 	}
 	isEnd = true;
 	if(vidudodIdadeWarOrderTaskData) vidudodIdadeWarOrderTaskData->resetTask();
+}
+
+void WarOrderData::KeepPrizes()
+{
+	PlayerData& player = PlayerDataManager::g_playerData();
+	player.Keep(ClaimAll());
+	if(const auto extra = ClaimExtra()) player.Keep({{extra->rewardId, extra->rewardNum}});
 }
 
 vector<VidudodIdadeData::Find> WarOrderData::Dig()
@@ -119,9 +124,10 @@ int WarOrderData::LevelsOf(PassType type) const
 void WarOrderData::GrantPass(PassType type)
 {
 	Track& track = tracks[size_t(type)];
-	if(std::exchange(track.isHeld, true)) return;
+	if(warOrderOpenId == 0 || std::exchange(track.isHeld, true)) return;
+	curLevel += LevelsOf(type);
 	RefreshData();
-	AddLevelForExp(LevelsOf(type));
+	if(isEnd) KeepPrizes(); // the season ended while he paid
 }
 
 bool WarOrderData::BuyLevel()

@@ -82,6 +82,7 @@ struct WarOrderData : DataBase
 private:
 	void Begin(int id);
 	void End();
+	void KeepPrizes(); // all that can be claimed, for the player's list
 	void RefreshData();
 };
 

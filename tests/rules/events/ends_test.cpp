@@ -307,4 +307,20 @@ TYPED_TEST_SUITE(Ends, Kinds);
 
 }
 
+// A store takes its time.
+TEST(EndOfASeason, GivesAllThatAPassHoldsWhichIsPaidMeanwhile)
+{
+	const auto gains = [](bool isLate) {
+		Season season;
+		season.Earn();
+		if(!isLate) Season::Pass().GrantPass(PassType::Deluxe);
+		season.End();
+		if(isLate) Season::Pass().GrantPass(PassType::Deluxe);
+		Rewards all;
+		Add(all, Data::g_playerData().TakeUnclaimed());
+		return all;
+	};
+	EXPECT_EQ(gains(true), gains(false));
+}
+
 TYPED_TEST(Ends, LoseNothingThatWasEarned) { EXPECT_EQ(Play<TypeParam>(true), Play<TypeParam>(false)); }
