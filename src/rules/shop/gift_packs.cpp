@@ -4,6 +4,7 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "host/objects/scene.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/shop_events.h"
@@ -66,7 +67,10 @@ void DirectGiftPackData::AddGiftPackInfo(int id, bool evenSwitchedOff)
 	if(Find(id) || (!evenSwitchedOff && Contains(AppConst::GiftCloseArr, id))) return;
 	Log("add id = " + std::to_string(id));
 	const bool isTimed = row->Time > 0;
-	const DateTime end = isTimed ? TimeHelp::GetNowTime().AddHours(row->Time) : DateTime();
+	const DateTime now = TimeHelp::GetNowTime();
+	DateTime end = isTimed ? now.AddHours(row->Time) : DateTime();
+	const DateTime over = PlayerDataManager::activeGameManageData().EndOf(row->ActivityId); // with its offers
+	if(isTimed && over > now) end = std::min(end, over);
 	GiftPackOffers& offers = row->ActivityId ? activityGiftPackInfoDic : giftPackInfoDic;
 	offers.Set(id, {id, row->RestrictCount, row->Lifetime, end, !isTimed});
 }

@@ -1,6 +1,8 @@
 // Cards, boxes and offers over midnight, after a week away, and with a device whose date was changed.
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
+#include "engine/time_help.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/player_data.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
@@ -135,6 +137,21 @@ TEST(GiftPacks, ComeAndGo)
 	EXPECT_TRUE(packs.OffersHere().empty());
 	EXPECT_FALSE(packs.Offer(Once)) << "once only";
 	EXPECT_FALSE(Camp::Data::g_playerData().giftOpenDic.Has(Once)) << "its trigger can be armed again";
+}
+
+TEST(GiftPacks, OfASideModeEndWithItAndSaySo)
+{
+	constexpr int ofRange = 1004, ofChapters = 1002;
+	Camp camp(3);
+	ActiveGameManageData& rotation = Camp::Data::activeGameManageData();
+	rotation.Update();
+	const DateTime over = rotation.EndOf(GodGunsEm);
+	camp.host.PassTime((over - TimeHelp::GetNowTime()).TotalSeconds() - Hour);
+	DirectGiftPackData& packs = Gifts().directGiftPackData;
+	packs.CheckGiftPackInfoForTime(); // that of its first day
+	for(const int pack : {ofRange, ofChapters}) packs.AddGiftPackInfo(pack);
+	EXPECT_EQ(packs.Find(ofRange)->endTime, over);
+	EXPECT_GT(packs.Find(ofChapters)->endTime, over);
 }
 
 TEST(GiftPacks, AHeroAsksUntilHeHasComeAndThenOnceMore)
