@@ -59,6 +59,7 @@ void AdIntervalItem::Frame(float)
 {
 	if(Offers().IsShowAdBtn != std::exchange(isShowing, Offers().IsShowAdBtn)) isShowing ? ShowAni() : HideAni();
 	if(!isShowing) return;
+	ShowFilmSign(object);
 	if(Offers().adIntervalId == AdDataManager::DoubleTime)
 		icon->picture = DoublingIcon();
 	else
@@ -67,7 +68,6 @@ void AdIntervalItem::Frame(float)
 
 void AdIntervalItem::ShowAni()
 {
-	ShowFilmSign(object);
 	adItemObj->Show();
 	adItemObj->SetScale(vec3(0));
 	To(*adItemObj, property::Scale, vec3(1), 0.3f);

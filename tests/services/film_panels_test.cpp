@@ -177,6 +177,19 @@ TEST_F(FilmPanels, WhatRunsHidesNoAlarm)
 	EXPECT_EQ(PanelTexts::Faults(*game.Find("HomePagePanel/bottomBar")), "");
 }
 
+TEST_F(FilmPanels, WhoBuysTheCardSeesNoFilmSignAnyMore)
+{
+	AdDataManager& offers = AdDataManager::Instance();
+	offers.adIntervalId = AdDataManager::DoubleTime;
+	offers.IsShowAdBtn = true;
+	ASSERT_TRUE(game.WaitFor("HomePagePanel/adBtn"));
+	EXPECT_TRUE(game.Find("HomePagePanel/filmSign"));
+	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 30, {30});
+	game.Wait(1.5f);
+	ASSERT_TRUE(game.Find("HomePagePanel/adBtn"));
+	EXPECT_FALSE(game.Find("HomePagePanel/filmSign"));
+}
+
 // --- Every place, with every kind of service ------------------------------------------
 
 namespace {
