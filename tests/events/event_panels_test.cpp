@@ -23,6 +23,7 @@
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include "tests/player/eyes.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -278,6 +279,27 @@ TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)
 	game.Wait(3);
 	EXPECT_TRUE(Data::g_playerData().unclaimed.Empty()) << "it comes to the player at the next start";
 	EXPECT_EQ(int(Data::warOrderData().vidudodIdadeData->rings[0].open.Size()), 1);
+}
+
+TEST_F(EventPanels, OpenStandsOnTheChestThatItOpens)
+{
+	const char* const openBtn = "WarOrderPanel/btnOpenTicketsTreasureChest";
+	VidudodIdadeData& field = *Data::warOrderData().vidudodIdadeData;
+	field.useTickets = VidudodIdadeTicketsTreasure_Manage::DataArray().back().Tickets;
+	UIMgr::ShowPanel<WarOrderPanel>();
+	game.Wait(1);
+	ShowTab(0);
+	for(int chest = 1; field.NextChest() != 0; ++chest)
+	{
+		const Object* const open = game.Find(openBtn);
+		ASSERT_TRUE(open) << chest;
+		EXPECT_EQ(open->Position().x, game.Find("WarOrderPanel/chestItems")->Child(chest)->Position().x);
+		EXPECT_TRUE(player::IsInReach(*open)) << chest;
+		field.OpenChest(field.NextChest());
+		ShowTab(1);
+		ShowTab(0);
+	}
+	EXPECT_FALSE(game.Find(openBtn)) << "all are open";
 }
 
 TEST_F(EventPanels, AFullStagePaysWhenThePlayerIsBackHome)

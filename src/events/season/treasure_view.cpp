@@ -19,7 +19,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(TicketsTreasureItem, btnOpenTicketsItemBox, chest, txtTicketsCount)
-HOST_COMPONENT(VidudodIdadeUI, grid, rings, cores, circleRewardContent, ticketsTreasureContent, chestItems,
+HOST_COMPONENT(VidudodIdadeUI, grid, rings, cores, circleRewardContent, scrollView, ticketsTreasureContent, chestItems,
     particlesArr, particlesContent, ticketsItemBoxTips, circleRewardTxt, ticketstxt, useTicketsCountTxt,
     ticketsProgress, zc, btnOpenCircle, btnRewardPlane, btnHelpPlane, btnTickets, btnOpenTicketsTreasureChest,
     btnCloseTicketsBox)
@@ -49,14 +49,18 @@ void TicketsTreasureItem::Show(int id)
 
 void VidudodIdadeUI::ShowChests()
 {
-	constexpr float apart = 200;
+	constexpr float apart = 200, lid = 76;
 	const vector<VidudodIdadeTicketsTreasure_Data>& rows = VidudodIdadeTicketsTreasure_Manage::DataArray();
 	const float width = apart * float(rows.size());
 	ticketsTreasureContent->GetRect()->SetSize({width, ticketsTreasureContent->GetRect()->Size().y});
+	const int next = Field().NextChest();
+	Object& open = btnOpenTicketsTreasureChest->object;
+	open.Show(Field().CanOpenChest(next));
 	FillRows(*chestItems, int(rows.size()), [&](Object& item, int index) {
 		const int id = rows[size_t(index)].ID;
 		TicketsTreasureItem* const chest = item.Get<TicketsTreasureItem>();
 		item.SetPosition({apart * float(index + 1) - width / 2, 0, 0});
+		if(id == next) open.SetPosition(item.Position() + vec3(0, lid, 0));
 		chest->Show(id);
 		chest->btnOpenTicketsItemBox->onPress = [this, id, &item] { PressChest(id, item); };
 	});
@@ -67,7 +71,7 @@ void VidudodIdadeUI::ShowChests()
 		fill += std::clamp(float(Field().useTickets - from) / float(rows[i].Tickets - from), 0.f, 1.f);
 	}
 	ticketsProgress->fill = fill / float(rows.size());
-	btnOpenTicketsTreasureChest->object.Show(Field().CanOpenChest(Field().NextChest()));
+	if(open.IsShown()) scrollView->Bring(open);
 }
 
 // The first chest that is ready opens, whichever of them is pressed.

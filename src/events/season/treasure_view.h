@@ -51,6 +51,7 @@ private:
 	vector<Ref<Object>> rings, cores; // cells of each ring, and the mark of its core
 	Ref<Object> circleRewardContent, ticketsTreasureContent, chestItems, particlesArr, particlesContent,
 	    ticketsItemBoxTips;
+	Ref<Scroll> scrollView; // of the chests
 	Ref<Text> circleRewardTxt, ticketstxt, useTicketsCountTxt;
 	Ref<Image> ticketsProgress;
 	Ref<Particles> zc;
