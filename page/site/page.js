@@ -239,6 +239,9 @@ else if(navigator.locks)
 else
 	awaitTurn().catch(play);
 
+// Some browsers bring a page that was left back as it was, but without its turn: another one may have played on since.
+addEventListener('pageshow', ({persisted}) => { if(persisted) location.reload(); });
+
 // --- The phone --------------------------------------------------------------------
 
 // The notch is on another side when the phone is turned.
