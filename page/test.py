@@ -167,6 +167,7 @@ def old_player(browser, server):
 	server.stop()
 	page.reload()
 	wait_for_camp(page, "without a network")
+	assert page.run("fetch('index.html').then(page => page.ok, () => false)"), "also by its longer address"
 
 	page.run("history.back()")
 	page.wait(lambda: not page.run("history.state"), "going back with nothing open leads to the page's first step")

@@ -26,5 +26,6 @@ addEventListener('activate', event => event.waitUntil(caches.keys().then(names =
 
 // Many servers say that their answers vary with the browser. These don't.
 const anyBrowser = {cacheName, ignoreSearch: true, ignoreVary: true};
-addEventListener('fetch', event => event.respondWith(caches.match(event.request, anyBrowser)
+const withoutIndex = address => address.replace(/\/index\.html\b/, '/'); // the same page by its longer address
+addEventListener('fetch', event => event.respondWith(caches.match(withoutIndex(event.request.url), anyBrowser)
 	.catch(() => {}).then(kept => kept || fetch(event.request))));
