@@ -6,6 +6,7 @@
 #include "game/panels/camp.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
+#include "map/world/point_manager.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/illness.h"
 #include "rules/camp/strike.h"
@@ -105,6 +106,11 @@ TEST_F(TroublesPlay, PeopleStrikeOnTheSquareUntilTheyAreHeardOrTired)
 	game.Wait(1);
 	for(const int id : strikers) EXPECT_NE(StateOf(id), WorkerState::Strike);
 	EXPECT_FALSE(UIMgr::GetShowUI<StrikePanel>());
+	const HeroWalk& keeper = *Waste().GetHero(B_guardtower);
+	const vec3 post = PointManager::Instance()->GetBuildPos(keeper.buildID, 0, BuildPosType_Enum::BP_hero);
+	const auto isAtTower = [&] { return glm::distance(keeper.object.WorldPosition(), post) < .5f; };
+	EXPECT_FALSE(isAtTower());
+	EXPECT_TRUE(game.WaitFor(isAtTower, 60)) << "the keeper walks home";
 }
 
 TEST_F(TroublesPlay, TheLastMinuteOfAStrikeIsToldInSeconds)

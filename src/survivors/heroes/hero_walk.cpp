@@ -191,15 +191,17 @@ void HeroWalk::StartGoMove()
 	Begin([this] { return Patrol(); });
 }
 
-// A leg that takes longer than its time is cut short by the next one.
+// A leg that takes longer than its time is cut short by the next one. Whoever has only one place goes there and stays.
 Routine HeroWalk::Patrol()
 {
-	constexpr float leg = 9;
+	constexpr float leg = 9, near = .1f;
 	const PointManager* const points = PointManager::Instance();
 	const PointManager::Markers* const spots = points ? points->heroPosListDic.Find(buildID) : nullptr;
-	if(!spots || spots->size() < 2) co_return SetState(Idle);
-	while(true)
-	{
+	const auto isHome = [&] {
+		return spots->size() == 1 && glm::distance(object.WorldPosition(), spots->front()->WorldPosition()) < near;
+	};
+	if(!spots || spots->empty() || isHome()) co_return SetState(Idle);
+	do {
 		index = (index + 1) % int(spots->size());
 		if(IsTaken(CampPlaces::Of(buildID, index, BP_hero))) index = (index + 1) % int(spots->size());
 		SetState(Walking);
@@ -209,7 +211,7 @@ Routine HeroWalk::Patrol()
 			SetState(Idle);
 		});
 		co_await Seconds(leg);
-	}
+	} while(spots->size() > 1);
 }
 
 void HeroWalk::HeroComebackCamp()
