@@ -80,8 +80,12 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Save("range_new_weapon.png");
 	EXPECT_TRUE(game.Find("GodGunsMainUI/unlockEff"));
 
+	const host::vec2 shop = player::MiddleOf(*game.Find("GodGunsMainUI/shopBtn"));
 	game.Tap("GodGunsMainUI/playBtn");
-	game.Wait(12);
+	game->Tap(shop); // the other thumb is quicker than the button slides away
+	game.Wait(.5f);
+	EXPECT_EQ(player::FrontPanel(), "");
+	game.Wait(11.5f);
 	game.Save("range_hunt.png");
 	if(game.WaitFor("TalentSelectView", 60))
 	{

@@ -65,6 +65,7 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	object.Get<HuntDisplay>()->Close();
 	closeButton = homeBtn;
 	for(const Ref<Object>& part : {watchUIObj, onHookUIObj, onHookUITopObj}) part->Show();
+	onHookUIObj->Get<Group>()->input = true;
 	onHookLevelTxt->Set(Labelled(Words("range.stage"), std::to_string(Save().StageNumber())));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
 	Run([this] { return Watch(); });
@@ -95,6 +96,7 @@ void GodGunsMainUI::Begin()
 	GodGunsScene::Instance()->BeginGame();
 	MusicManager::PlayMusicEff("fightbegin");
 	watchUIObj->Hide();
+	onHookUIObj->Get<Group>()->input = false; // it still slides away
 	object.Get<Clips>()->Play("HideOnHookAni", Loop::Once, [this] {
 		for(const Ref<Object>& part : {onHookUIObj, onHookUITopObj}) part->Hide();
 	});
