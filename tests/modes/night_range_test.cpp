@@ -154,6 +154,40 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 
+TEST(NightRange, AnArrowPointsAtTheBossOnlyWhenHeIsOutOfSight)
+{
+	constexpr float aside = 9, faraway = 40;
+	for(const host::ivec2 phone : {host::ivec2(1080, 1920), host::ivec2(1920, 1080)})
+	{
+		Game game({.pixels = phone});
+		game.Start();
+		Save().Begin(1001);
+		GodGunsScene::Enter();
+		ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+		game.Wait(1);
+		game.Tap("GodGunsMainUI/playBtn");
+		GodGunsStage& hunt = *GodGunsScene::Instance()->Stage();
+		ASSERT_TRUE(game.WaitFor(
+		    [&] {
+			    if(host::Object* const choice = game.Find("TalentSelectView/okBtn")) game->Tap(*choice);
+			    hunt.field.monsters.Each([&](BaseAnimal& murk) {
+				    if(&murk != hunt.Boss()) murk.Dead();
+			    });
+			    return hunt.Boss() != nullptr;
+		    },
+		    90));
+		const auto arrowAt = [&](float distance) {
+			hunt.field.monsters.Each(
+			    [&](BaseAnimal& murk) { murk.position = hunt.hero->position + vec3(distance, 0, 0); });
+			game.Wait(.02f);
+			const host::Object* const arrow = game.Find("GodGunsMainUI/MapItemPoint");
+			return arrow ? player::MiddleOf(*arrow).x / host::ScreenSize().x : 0;
+		};
+		EXPECT_GT(arrowAt(faraway), .85f) << "at the edge";
+		EXPECT_EQ(arrowAt(aside) == 0, phone.x > phone.y) << "a phone on its side shows more";
+	}
+}
+
 // Every second stage has tokens, every fifth one glints.
 TEST(NightRange, AWonHuntShowsAllThatItBrought)
 {

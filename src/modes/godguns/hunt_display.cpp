@@ -114,16 +114,17 @@ void HuntDisplay::WarnOfBoss()
 // To the next Murk when it is out of sight, at the edge of what lies free.
 void HuntDisplay::GetArrowDis()
 {
-	constexpr vec2 bound(380, 750), low(-420, -440), high(420, 560); // what the stick and the bars leave free
+	const vec2 half = ScreenSize() / 2.f, bound = half - vec2(160, 210);
+	const vec2 low = half - vec2(120, 520), high = half - vec2(120, 400); // what the stick and the bars leave free
 	const GodGunsStage& hunt = *Hunt();
 	const BaseAnimal* const boss = hunt.Boss();
 	const optional<vec3> target = boss ? optional(boss->position) : hunt.hero->farTarget;
 	const Camera* const camera = MainCamera();
-	const vec2 place = target && camera ? vec2(camera->ToScreen(*target)) - ScreenSize() / 2.f : vec2(0);
+	const vec2 place = target && camera ? vec2(camera->ToScreen(*target)) - half : vec2(0);
 	const bool isOutside = std::abs(place.x) > bound.x || std::abs(place.y) > bound.y;
 	MapItemPoint->Show(hunt.state == GodGunsSceneStateType::attack && isOutside);
 	if(!isOutside) return;
-	const vec2 edge(place.x < 0 ? -low.x : high.x, place.y < 0 ? -low.y : high.y);
+	const vec2 edge(place.x < 0 ? low.x : high.x, place.y < 0 ? low.y : high.y);
 	const vec2 share = edge / glm::max(glm::abs(place), vec2(1));
 	MapItemPoint->SetPosition(vec3(place * std::min(share.x, share.y), 0));
 	Arrowheads->SetAngles({0, 0, glm::degrees(std::atan2(place.y, place.x)) - 90});
