@@ -5,6 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
 #include "events/season/pass_task_list.h"
+#include "events/season/treasure_view.h"
 #include "game/names.h"
 #include "game/panels/events.h"
 #include "game/panels/services.h"
@@ -111,6 +112,19 @@ TEST_F(EventPanels, ALampThatHasRisenCountsOnEachOfTheSevenDays)
 		    [](int task) { return SevenDayChallenge_Manage::GetDataByID(task)->SevenType; });
 		EXPECT_EQ(now.GetTaskPro(*lamp), risen) << "day " << day;
 	}
+}
+
+TEST_F(EventPanels, WhatIsInTheLastChestStaysOnTheScreen)
+{
+	UIMgr::Show("WarOrderPanel", {});
+	game.Wait(.6f);
+	ShowTab(0);
+	const Object& panel = *game.Find("WarOrderPanel");
+	game.Find("WarOrderPanel/scrollView")->Get<Scroll>()->SetAt({1, 0});
+	game.Wait(.3f);
+	game->Tap(panel.FindAll<TicketsTreasureItem>(true).back()->btnOpenTicketsItemBox->object);
+	ASSERT_TRUE(game.WaitFor("ticketsItemBoxTips/bubble"));
+	EXPECT_LE(PanelTexts::AreaOf(*game.Find("ticketsItemBoxTips/bubble"), panel).high.x, panel.GetRect()->Size().x);
 }
 
 TEST_F(EventPanels, TheSeasonPass)

@@ -82,11 +82,28 @@ void VidudodIdadeUI::PressChest(int id, Object& chest)
 	Refresh();
 }
 
+namespace {
+
+// The bubble of a chest at the edge stands beside it; its pointer stays on the chest.
+void KeepOnScreen(Object& tip)
+{
+	constexpr float layWidth = 512;
+	Object& bubble = *tip.FindBelow("bubble");
+	Object& pointer = *bubble.Child("pointer");
+	const float chest = tip.Position().x, reach = layWidth - bubble.GetRect()->Size().x / 2;
+	const float aside = std::clamp(chest, -reach, reach) - chest;
+	bubble.SetPosition({aside, bubble.Position().y, 0});
+	pointer.SetPosition({-aside, pointer.Position().y, 0});
+}
+
+}
+
 void VidudodIdadeUI::ShowChestTip(int id, Object& chest)
 {
 	const VidudodIdadeTicketsTreasure_Data& row = *VidudodIdadeTicketsTreasure_Manage::GetDataByID(id);
 	ticketsItemBoxTips->Show();
 	ticketsItemBoxTips->SetWorldPosition(chest.WorldPosition());
+	KeepOnScreen(*ticketsItemBoxTips);
 	FillRows(*ticketsItemBoxTips->FindBelow("items"), int(row.Box.size()), [&](Object& cell, int index) {
 		ShowBigReward(cell, {row.Box[size_t(index)], double(row.RewarNum[size_t(index)])});
 	});
