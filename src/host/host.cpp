@@ -90,12 +90,13 @@ static void Step()
 	Frames& frames = Module<Frames>();
 	++frames.number;
 	frames.realNow = frames.number / 60.;
-	const float dt = Time::frame * Time::Scale();
+	float dt = Time::frame * Time::Scale();
 	frames.now += dt;
 
 	RunPosted();
 	ChangeScene();
 	StepInput();
+	if(Time::Scale() == 0) dt = 0; // nothing happens any more after a press that pauses
 	tree.Start();
 	tree.Frame(dt);
 	StepTasks(dt);

@@ -122,6 +122,22 @@ TEST_F(FrameTest, WhatGoesOnWhileHiddenStandingAndGone)
 	EXPECT_TRUE(ended) << "the locals of a routine that ends with its object are destroyed";
 }
 
+TEST_F(FrameTest, APauseHoldsTheFrameInWhichItIsPressed)
+{
+	struct Clock : Component
+	{
+		double passed = 0;
+		void Frame(float dt) override { passed += double(dt); }
+	};
+	auto& clock = New("o").Add<Clock>();
+	host.RunFor(1);
+	const double before = clock.passed;
+	const Subscription listening = BackKey().Listen([] { Time::Hold(true); });
+	host.Press(Key::Back);
+	EXPECT_GT(before, 0);
+	EXPECT_EQ(clock.passed, before);
+}
+
 TEST_F(FrameTest, WhatIsStartedInAFrameActsFromTheNextOn)
 {
 	struct Starter : Component
