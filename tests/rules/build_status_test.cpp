@@ -83,7 +83,11 @@ TEST(BuildStatus, WhatIsBusyAndWhatComesNext)
 	camp.Build(2).StartUpGradeLv();
 	EXPECT_EQ(GlobeFunction::getIsBuildAndBuildUp(), (std::vector{2, Woodshed}));
 	EXPECT_EQ(GlobeFunction::GetUpBuildIDList(), std::vector{2});
-	EXPECT_EQ(GlobeFunction::GetMaxProductId(), 15);
+	constexpr int tools = 20;
+	camp.Build(ToolShop);
+	EXPECT_EQ(GlobeFunction::GetMaxProductId(), 15) << "there are no tools yet that strikers could get";
+	Camp::Data::AddItemNum(tools, 1);
+	EXPECT_EQ(GlobeFunction::GetMaxProductId(), tools);
 	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 2) << "its beds are not all there";
 	camp.Build(2).workLv = 32;
 	EXPECT_EQ(GlobeFunction::GetCanUpLiveID(), 3) << "its last levels bring no more";

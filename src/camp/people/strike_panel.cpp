@@ -94,6 +94,7 @@ void StrikePanel::Refresh()
 		    ->Set(LanguageManager::GetTranstion(held->SurvivorsSay));
 	});
 	scrollView->SetAt(vec2(0));
+	goods = Strike::PaysWith();
 	for(size_t i = 0; i < std::min(options.size(), chapter.TalkIDList.size()); ++i)
 		options[i]->Show(chapter.TalkIDList[i]);
 }
@@ -102,6 +103,7 @@ void StrikePanel::Frame(float)
 {
 	constexpr int last = 10; // seconds in which there is nothing left to say
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(goods != Strike::PaysWith()) Refresh(); // a new workshop has made its first
 	const int left = TimeHelp::SecondsUntil(chapter.strikeTime);
 	timeTxt->Set(SpanText(left));
 	cdTimeTxt->Set(std::to_string(left));

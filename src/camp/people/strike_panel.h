@@ -40,6 +40,7 @@ private:
 	Ref<Text> reasonTxt; // why they strike, and what they miss
 	Ref<Object> cdNode, talkNode, cdTalkNode; // the last seconds show only a clock
 	vector<Ref<StrikeOption>> options;
+	int goods = 0; // what the offers cost
 	double nextTalk = 0; // at once after a talk a press still means the offer that stood there before
 };
 

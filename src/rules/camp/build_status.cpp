@@ -287,11 +287,16 @@ float GlobeFunction::GetBuildAddMoveSpeed()
 	    100;
 }
 
+// A workshop that has made nothing yet does not count: nobody could pay with it.
 int GlobeFunction::GetMaxProductId()
 {
 	int product = 0;
 	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
-		if(const BuildChapter_Data* const row = Row(id); row && row->DataStatistics > 0) product = row->OutputResources;
+	{
+		const BuildChapter_Data* const row = Row(id);
+		if(row && row->DataStatistics > 0 && PlayerDataManager::GetItemNum(row->OutputResources) >= 1)
+			product = row->OutputResources;
+	}
 	if(product != 0) return product;
 	const auto& rows = BuildChapter_Manage::DataArray();
 	const auto canteen = std::ranges::find(rows, int(B_Canteen), &BuildChapter_Data::BuildType);
