@@ -137,6 +137,20 @@ TEST_F(FilmPanels, TheSmallButtonOffersWhatIsMissing)
 	EXPECT_FALSE(game.Find("AdIntervalPanel"));
 }
 
+TEST_F(FilmPanels, TheSmallButtonGivesWhatItPromisedThoughTheDoubleTimeEndsDuringTheFilm)
+{
+	ASSERT_TRUE(game.WaitFor("HomePagePanel/adBtn", 12));
+	game.Wait(.6f);
+	AdDataManager& offers = AdDataManager::Instance();
+	Data::adData().adDoubleTime = TimeHelp::GetNowTime().AddSeconds(2);
+	game.Tap("HomePagePanel/adBtn");
+	const double promised = offers.Gains().given.rewardNum;
+	ASSERT_GT(promised, 0);
+	game.Wait(3);
+	ASSERT_FALSE(Data::adData().IsShowDoubleTime());
+	EXPECT_EQ(offers.GrantOffer().rewardNum, promised);
+}
+
 TEST_F(FilmPanels, TheSmallButtonPromisesCourageOnlyWhereItGivesSome)
 {
 	for(const int activity : {1002, 1003})

@@ -167,6 +167,7 @@ void AdDataManager::OpenOffer()
 {
 	showItemId = itemId;
 	showAdIntervalId = adIntervalId;
+	gains = GainsOf(showAdIntervalId, showItemId);
 	isTime = false;
 }
 
@@ -176,8 +177,6 @@ void AdDataManager::CloseOffer()
 	HideAd();
 	isTime = true;
 }
-
-AdDataManager::Gain AdDataManager::Gains() const { return GainsOf(showAdIntervalId, showItemId); }
 
 AdDataManager::Gain AdDataManager::GainsOf(int kind, int itemID)
 {
@@ -202,10 +201,9 @@ AdDataManager::Gain AdDataManager::GainsOf(int kind, int itemID)
 
 RewardInfo AdDataManager::GrantOffer()
 {
-	const RewardInfo reward = Gains().given;
 	SetIntervalCD(showAdIntervalId);
 	if(showAdIntervalId == DoubleTime) PlayerDataManager::adData().SetDoubleTime();
-	return reward;
+	return gains.given;
 }
 
 bool AdDataManager::TakeGiftTurn()

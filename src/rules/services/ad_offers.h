@@ -35,7 +35,7 @@ public:
 	{
 		RewardInfo shown, given;
 	};
-	Gain Gains() const; // of the open panel's offer; research adds to what is given
+	const Gain& Gains() const { return gains; } // of the open panel's offer; research adds to what is given
 	static Gain GainsOf(int kind, int itemID);
 	static int IntervalCondition(int type); // the item that this kind would offer now, 0: none
 	RewardInfo GrantOffer(); // after the film: its cooldown begins
@@ -52,6 +52,7 @@ private:
 	void SetIntervalCD(int type);
 
 	std::array<float, 5> adIntervalTimeList{}; // cooldowns
+	Gain gains; // as promised when the panel opened: the camp may make less after the film
 	bool isTime = true;
 	float startDelay = 0, hideLock = 0;
 	bool isGiftUp = true;
