@@ -49,7 +49,8 @@ void VidudodIdadeWarOrderTaskItem::Show(int taskID, Action claimed)
 
 	taskDesText->Set(LanguageManager::GetTranstion(row->TaskDesc));
 	taskicon->picture = AssetManager::Instance().LoadTexture("taskicon", row->WarOrderTaskIcon);
-	comNumText->Set(GlobeFunction::NumberExtension(value, 2) + "/" + GlobeFunction::NumberExtension(task.target, 2));
+	const string done = GlobeFunction::NumberExtension(value, 2), all = GlobeFunction::NumberExtension(task.target, 2);
+	comNumText->Set((value < task.target ? Coloured(done, false) : done) + "/" + all);
 	expNumText->Set(std::to_string(row->ExpNum));
 	bg->Show(renewal == PassTaskRenewal::Event);
 	bg1->Show(renewal == PassTaskRenewal::Daily);
