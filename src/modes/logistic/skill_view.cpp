@@ -34,10 +34,11 @@ void LogisticSkillItem::Created()
 	itemBtn->onPress = [this] { OnBtnClick(); };
 }
 
+void LogisticSkillItem::Shown() { effect->Hide(); } // not with each refresh: parcels come in all the time
+
 void LogisticSkillItem::Init(const ActivitySkillinfo_Data& row)
 {
 	skillID = row.ActivitySkillID;
-	effect->Hide();
 	nameTxt->Set(LanguageManager::GetTranstion(row.ActivitySkillTitle));
 	UpdateUI();
 }

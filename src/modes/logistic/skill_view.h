@@ -14,6 +14,7 @@ public:
 	void UpdateUI();
 
 	void Created() override;
+	void Shown() override;
 	void Fields(FieldList&) override;
 
 private:
