@@ -28,6 +28,11 @@ constexpr int FirstField = 1001;
 
 }
 
+void VidudodIdadeData::Init()
+{
+	for(size_t i = 0; i < rings.size(); ++i) rings[i].core = std::clamp(rings[i].core, 0, RingSizes[i] - 1);
+}
+
 void VidudodIdadeData::Begin()
 {
 	End();
@@ -49,7 +54,10 @@ void VidudodIdadeData::BeginCheckPoint()
 
 void VidudodIdadeData::NextCheckPoint()
 {
-	if(VidudodIdadeCheck_Manage::GetDataByID(checkID + 1)) ++checkID;
+	if(!Row())
+		checkID = FirstField; // the tables had another one when this was saved
+	else if(VidudodIdadeCheck_Manage::GetDataByID(checkID + 1))
+		++checkID;
 	++UIcheckID;
 	BeginCheckPoint();
 }

@@ -42,6 +42,7 @@ struct VidudodIdadeData
 	int useTickets = 0; // since the season began
 	OrderedMap<int, bool> ticketsTreasureDic; // chests that were opened
 
+	void Init(); // after loading
 	void Begin();
 	void End();
 

@@ -38,7 +38,12 @@ void WarOrderData::Fields(FieldList& list)
 
 // --- Seasons --------------------------------------------------------------------------
 
-void WarOrderData::Init() { PlayerDataManager::g_playerData().Keep(std::exchange(unclaimed, {})); }
+void WarOrderData::Init()
+{
+	PlayerDataManager::g_playerData().Keep(std::exchange(unclaimed, {}));
+	for(Track& track : tracks) track.rewardInfoList.resize(LastLevel);
+	if(vidudodIdadeData) vidudodIdadeData->Init();
+}
 
 void WarOrderData::Update()
 {

@@ -159,6 +159,22 @@ TEST_F(SeasonTest, AFieldIsDugRingByRingAndPaysForEveryCell)
 	EXPECT_TRUE(Pass().Dig().empty());
 }
 
+TEST_F(SeasonTest, WhatWasSavedWithOtherTablesGoesOn)
+{
+	constexpr int tickets = 10;
+	Pass().tracks[0].rewardInfoList.resize(3);
+	Field().checkID = 4711;
+	Field().rings[2].core = 99;
+	Pass().Init();
+	EXPECT_LT(Field().rings[2].core, VidudodIdadeData::RingSizes[2]);
+	Pass().AddExp(9 * WarOrderData::LevelExp);
+	EXPECT_EQ(Pass().PrizeOf(PassType::Free, 10).state, WarOrderData::Claimable);
+	ASSERT_TRUE(Field().IsPassCheckPoint());
+	Field().NextCheckPoint();
+	Data::SetItemNum(VidudodIdadeData::Ticket, tickets);
+	EXPECT_FALSE(Pass().Dig().empty());
+}
+
 TEST_F(SeasonTest, PrizesComeAsOftenAsTheirChances)
 {
 	constexpr int digs = 20000;
