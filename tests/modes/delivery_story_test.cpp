@@ -12,6 +12,7 @@
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include "tests/player/eyes.h"
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -93,6 +94,9 @@ TEST_F(DeliveryStory, AWeekInTheParcelYard)
 	game.Wait(2);
 	game.Tap("LogisticMainUI/rewardIconBtn");
 	game.Wait(1);
+	const vec2 prize = player::MiddleOf(*game.Find("LogisticRankView/rewardIconBtn")); // the same, over the list
+	for(int tap = 0; tap < 2; ++tap) game->Tap(prize);
+	game.Wait(.5f);
 	game.Tap("LogisticRankView/getRewardBtn");
 	EXPECT_EQ(Mode().integralData.allRwardList.Find(1)->rewardState, StepClaimed);
 	game.Wait(4);

@@ -121,7 +121,12 @@ void LogisticIntegralProgress::Shown()
 }
 
 PointsTrack LogisticIntegralProgress::Track() const { return ActivityPoints(); }
-void LogisticIntegralProgress::Open() { UIMgr::ShowPanel<LogisticRankView>(LogisticRankViewData(false)); }
+
+// Over the list of its rewards there is nothing more to open.
+void LogisticIntegralProgress::Open()
+{
+	if(!UIMgr::GetShowUI<LogisticRankView>()) UIMgr::ShowPanel<LogisticRankView>(LogisticRankViewData(false));
+}
 
 void LogisticIntegralRewardIPanel::Refresh()
 {
