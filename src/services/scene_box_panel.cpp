@@ -14,6 +14,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
+#include "rules/services/rewarded_ads.h"
 
 namespace TessaryGame {
 
@@ -53,7 +54,8 @@ void ScenceADBoxPanel::OnInit()
 		if(const SceneADBox* const box = Box()) OfferAd(PlaceOf(*box), [box = *box] { Open(box, true); });
 	};
 	noADBtn->onPress = [this] {
-		if(const SceneADBox* const box = Box()) Open(*box, false);
+		const SceneADBox* const box = Box();
+		if(box && !AdMediationManager::Instance().IsBeginning()) Open(*box, false); // the film pays it
 	};
 }
 

@@ -422,3 +422,15 @@ TEST_F(FilmPlaces, GiveOnceWhateverTheServiceDoesAndSpareWhoHasTheCard)
 	}
 	EXPECT_EQ(service->films, films) << "nobody with the card sees a film";
 }
+
+TEST_F(FilmPlaces, ABoxIsNotTakenByHandWhileItsFilmBegins)
+{
+	const Place notes = MapBox("notes", 2);
+	service->manner = OddAds::Late;
+	Press(notes);
+	const double before = notes.has();
+	Wait(.2f);
+	game.Tap("ScenceADBoxPanel/noADBtn");
+	Wait(2.5f);
+	EXPECT_EQ(notes.has(), before + 3 * 7);
+}

@@ -46,12 +46,17 @@ void AdMediationManager::LoadLater()
 	After(float(1 << retryAttemptRewarded), [this] { LoadRewardedAd(); });
 }
 
+bool AdMediationManager::IsBeginning() const
+{
+	constexpr double untilItCovers = 2;
+	return OnRewardedAdCallback && shownSince && Time::RealNow() - *shownSince < untilItCovers;
+}
+
 // Nobody can press anything while a film covers the screen, so at the next press the one before has ended.
 void AdMediationManager::ShowRewardedAd(function<void(EADShowResult)> callback)
 {
-	constexpr double untilItCovers = 2;
 	Ads& kit = *OutsideKits().ads;
-	const bool hasJustBegun = OnRewardedAdCallback && shownSince && Time::RealNow() - *shownSince < untilItCovers;
+	const bool hasJustBegun = IsBeginning();
 	if(hasJustBegun || !kit.Ready(RewardedAdId()))
 	{
 		Tell("RewardedAd is not ready!");

@@ -20,6 +20,7 @@ class AdMediationManager : public CSingletonMono<AdMediationManager>
 public:
 	void Init();
 	void ShowRewardedAd(function<void(EADShowResult)> callback); // answers each request once
+	bool IsBeginning() const; // a film was asked for, and may not cover the screen yet
 	void Sign() override {}
 
 private:
