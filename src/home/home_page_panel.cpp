@@ -398,12 +398,14 @@ void HomePagePanel::ShowTips(const string& text)
 Routine HomePagePanel::PlayTips()
 {
 	constexpr double readable = 1.7; // seconds
+	constexpr float widest = 630; // up to the buttons on the other side
 	tipsIsShow = true;
 	const vec3 home(0), out(-survivorTips->GetRect()->Size().x - 200, 0, 0);
 	while(!showTipsList.empty())
 	{
 		co_await Until([] { return !IsSomebodySpeaking(); });
 		survivorText->Set(showTipsList.front());
+		survivorText->object.GetRect()->SetSize({std::min(survivorText->Wanted().x + 2, widest), 0});
 		survivorTips->SetPosition(out);
 		survivorNode->Show();
 		To(*survivorTips, property::Position, home, 0.25f).Eased(Ease::BackOut);

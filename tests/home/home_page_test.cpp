@@ -50,6 +50,11 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	EXPECT_EQ(shown(), "");
 	tell("home again");
 	EXPECT_EQ(shown(), "home again");
+	game.Wait(2);
+	tell("Tailleur d’engrenages n’en pouvait plus et nous a quittés");
+	shown();
+	const auto placeOf = [&](const string& part) { return game.Find("HomePagePanel/" + part)->GetRect()->OnScreen(); };
+	EXPECT_LT(placeOf("survivorTips").high.x, placeOf("setUpBtn").low.x);
 }
 
 TEST(HomePageTest, EachClaimIsHeardAndBringsTheNextTaskAtOnce)
