@@ -1,18 +1,26 @@
 // What the panel of a building answers to presses.
 #include "camp/build_panels.h"
 #include "camp/buildings/build_up_child.h"
+#include "camp/buildings/building_queue_panel.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"
+#include "host/drawing/drawing.h"
+#include "host/ground/physics.h"
 #include "host/objects/scene.h"
+#include "host/steps.h"
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
+#include "map/buildings/click_build_id.h"
 #include "map/buildings/people_work.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_save_base.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/camp_events.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/player_data_manager.h"
 #include "tests/harness.h"
@@ -160,6 +168,108 @@ TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
 	game.Tap("BuildUpPanel/upgradeBtn");
 	game.Wait(.5f);
 	EXPECT_TRUE(game.Find("GetMoreView"));
+}
+
+// Moves the map until the building is under the thumb, and taps on it.
+static void TapBuilding(Game& game, int building, vec2 thumb)
+{
+	const Camera& camera = *MainCamera();
+	Object& eye = camera.object;
+	for(const Object* const root : Roots())
+		for(const ClickBuildID* const click : root->FindAll<ClickBuildID>(true))
+		{
+			const Collider* const body = click->object.Get<Collider>();
+			if(click->BuildID != building || !body) continue;
+			const vec2 way = (thumb - ScreenSize() / 2.f) * 2.f * camera.size / ScreenSize().y;
+			const vec3 middle = click->object.ToWorld(body->centre);
+			eye.SetWorldPosition(middle - eye.Forward() * 50.f - eye.Right() * way.x - eye.Up() * way.y);
+			return game->Tap(thumb);
+		}
+	FAIL() << "no building " << building;
+}
+
+TEST(BuildingPanelTest, TwoTapsOpenAPanelAsOneDoes)
+{
+	constexpr std::pair<int, const char*> buildings[]{
+	    {Lampwagon, "BonfirePanel"}, {2, "BuildUpPanel"}, {5, "BuildPanel"}};
+	constexpr std::pair<const char*, const char*> buttons[]{
+	    {"populationBtn", "WorkerManagerPanel"}, {"clockPlate", "TimePanel"}, {"setUpBtn", "SettingPanel"}};
+	Game game;
+	game.Start();
+	game.Wait(3);
+	const auto look = [&](const char* panel, vec2 place) {
+		game.Wait(.25f);
+		game->Tap(place);
+		game.Wait(1);
+		EXPECT_TRUE(game.Find(panel)) << panel;
+		game->Tap(place);
+		game.Wait(1);
+		EXPECT_FALSE(game.Find(panel)) << panel;
+	};
+	for(const auto& [building, panel] : buildings)
+	{
+		const vec2 thumb = ScreenSize() * vec2(.5f, .75f);
+		TapBuilding(game, building, thumb);
+		look(panel, thumb);
+	}
+	for(const auto& [button, panel] : buttons)
+	{
+		const vec2 thumb = *PointOf(*game.Find(string("HomePagePanel/") + button));
+		game->Tap(thumb);
+		look(panel, thumb);
+	}
+
+	const bool burns = PlayerDataManager::GetCurChapter().radIsOpenMin;
+	GlobeFunction::ClickBuild(Lampwagon);
+	game.Wait(1);
+	const vec2 flame = *PointOf(*game.Find("BonfirePanel/btnCilck"));
+	game->Press(Key::Back);
+	game.Wait(1);
+	Button& task = *game.Find("TaskTip/uncompletedBtn")->Get<Button>();
+	task.onPress = [] { GlobeFunction::ClickBuild(Lampwagon); }; // as a task does that leads there
+	game->Tap(flame);
+	game.Wait(.3f);
+	game->Tap(flame);
+	game.Wait(.5f);
+	EXPECT_TRUE(game.Find("BonfirePanel"));
+	EXPECT_EQ(PlayerDataManager::GetCurChapter().radIsOpenMin, burns) << "what comes up under the finger waits";
+}
+
+// The next building has moved up under the finger: more are being built than there are builders, as the manager has
+// left.
+TEST(BuildingPanelTest, ASecondTapInTheQueuePaysForNoOtherBuilding)
+{
+	constexpr int started = 3, hour = 3600;
+	for(const char* const haste : {"btnExpedite", "btnExpediteRollUP"})
+	{
+		Game game;
+		game.StartIn(started);
+		PlayerDataManager::AddItemNum(Item::Glints, 1000);
+		PlayerDataManager::AddItemNum(Item::Whistles, 10);
+		game.Wait(3);
+		vector<int> sites;
+		for(const auto& [id, sign] : BuildManager::Instance()->waitDic) sites.push_back(id);
+		ASSERT_GE(sites.size(), 3u);
+		sites.resize(3);
+		for(const int id : sites) BuildManager::Instance()->CreateNewBuild(id);
+		const auto build = [&](int i) -> BuildSaveBase& {
+			return *PlayerDataManager::GetBuildDataByID(sites[size_t(i)]);
+		};
+		for(int i = 0; i < 3; ++i) build(i).buildingTime = TimeHelp::GetNowTime().AddSeconds(i == 1 ? 90 : hour);
+		const double glints = PlayerDataManager::GetItemNum(Item::Glints);
+		const double whistles = PlayerDataManager::GetItemNum(Item::Whistles);
+		UIMgr::ShowPanel<BuildingQueuePanel>();
+		game.Wait(1);
+		const vec2 thumb = *PointOf(*game.Find(string("BuildingQueuePanel/") + haste));
+		game->Tap(thumb);
+		game.Wait(.2f);
+		game->Tap(thumb);
+		game.Wait(.5f);
+		EXPECT_TRUE(build(1).isBuildOk);
+		EXPECT_FALSE(build(0).isBuildOk || build(2).isBuildOk);
+		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Glints), glints - 5);
+		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Whistles), whistles - 1);
+	}
 }
 
 TEST(BuildingPanelTest, ALeapIsCountedWhenItsSignHasArrived)

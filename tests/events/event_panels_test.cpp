@@ -10,6 +10,7 @@
 #include "game/panels/events.h"
 #include "game/panels/services.h"
 #include "game/ui/offers.h"
+#include "host/steps.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/activity_rotation.h"
@@ -125,6 +126,40 @@ TEST_F(EventPanels, WhatIsInTheLastChestStaysOnTheScreen)
 	game->Tap(panel.FindAll<TicketsTreasureItem>(true).back()->btnOpenTicketsItemBox->object);
 	ASSERT_TRUE(game.WaitFor("ticketsItemBoxTips/bubble"));
 	EXPECT_LE(PanelTexts::AreaOf(*game.Find("ticketsItemBoxTips/bubble"), panel).high.x, panel.GetRect()->Size().x);
+}
+
+// The next task stands at the same place, with the way to it.
+TEST_F(EventPanels, ASecondTapOnClaimLeadsNowhere)
+{
+	const auto tapTwice = [this](const string& panel, const string& claim) {
+		game.Wait(1.2f);
+		const Object* const button = game.Find(claim);
+		ASSERT_TRUE(button) << panel;
+		const vec2 place = *PointOf(*button);
+		game->Tap(place);
+		game.Wait(.25f);
+		game->Tap(place);
+		game.Wait(.5f);
+		EXPECT_TRUE(game.Find(panel));
+		UIMgr::Hide(panel);
+		game.Wait(3);
+	};
+	SevenDaySaveData& days = Data::sevenDaySaveData();
+	days.OpenActivity();
+	days.taskProDic[days.TasksOf(1).front()] = 1000;
+	UIMgr::Show("SevenDayPanel", {});
+	tapTwice("SevenDayPanel", "taskItem/rewardBtn");
+
+	Data::GetCurChapter().chapterTaskData->allTaskList.begin()->second.taskState = TaskComplete;
+	UIMgr::Show("ChapterTaskPanel", {});
+	tapTwice("ChapterTaskPanel", "ChapterTaskPanel/receiveBtn");
+
+	for(auto& [id, task] : Data::warOrderData().vidudodIdadeWarOrderTaskData->allTaskList)
+		if(VidudodIdadeWarOrderTask_Manage::GetDataByID(id)->CompleteNum > 1) task.taskState = TaskComplete;
+	UIMgr::Show("WarOrderPanel", {});
+	game.Wait(.6f);
+	ShowTab(2);
+	tapTwice("WarOrderPanel", "WarOrderPanel/m_receiveBtn");
 }
 
 TEST_F(EventPanels, TheSeasonPass)

@@ -93,6 +93,29 @@ TEST(HomePageTest, TheLowerButtonsComeBackToTheirPlace)
 	}
 }
 
+// The map's button stands where people speak, and somebody who reads fast presses once more than they do.
+TEST(HomePageTest, WhoReadsFastStaysInHisCamp)
+{
+	constexpr int tamsinStays = 1020;
+	Game game;
+	game.StartIn(1);
+	ASSERT_TRUE(game.WaitFor("HomePagePanel/mapBtn"));
+	const Area button = game.Find("HomePagePanel/mapBtn")->GetRect()->OnScreen();
+	const vec2 thumb = (button.low + button.high) / 2.f;
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(tamsinStays));
+	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
+	for(int i = 0; i < 40 && UIMgr::GetShowUI<GuidePanel>(); ++i)
+	{
+		game->Tap(thumb);
+		game.Wait(.3f);
+	}
+	game->Tap(thumb);
+	game.Wait(1);
+	EXPECT_FALSE(game.Find("ChapterMapPanel"));
+	game->Tap(thumb);
+	EXPECT_TRUE(game.WaitFor("ChapterMapPanel"));
+}
+
 TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)
 {
 	Game game;

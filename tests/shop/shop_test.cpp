@@ -6,6 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
+#include "host/steps.h"
 #include "host/ui/ui.h"
 #include "rules/heroes/diary_data.h"
 #include "rules/player_data.h"
@@ -129,6 +130,58 @@ TEST_F(Shop, TwoTapsBuyOnePackOfGlints)
 	};
 	EXPECT_EQ(buy(2), 160) << "80, and as many for the first time";
 	EXPECT_EQ(buy(1), 80);
+}
+
+TEST_F(Shop, WhoTapsTwiceOnItsButtonsOnlyOpensIt)
+{
+	for(const char* const button : {"HomePagePanel/shopBtn", "HomePagePanel/goldBtn"})
+	{
+		const vec2 thumb = *PointOf(*game.Find(button));
+		game->Tap(thumb);
+		game.Wait(0.25f);
+		game->Tap(thumb);
+		game.Wait(1);
+		EXPECT_TRUE(UIMgr::GetShowUI<ShopPanel>());
+		EXPECT_FALSE(game.Find("ShopQuestionPanel")) << "its help";
+		EXPECT_TRUE(PlayerDataManager::shopData().giftDic.empty()) << "a gift for 8.99 lies there";
+		UIMgr::HideUI<ShopPanel>();
+		game.Wait(1);
+	}
+}
+
+// The glints of the home page lie behind its cross, and they lead back here.
+TEST_F(Shop, TwoTapsOnItsCrossCloseIt)
+{
+	for(const float between : {0.1f, 0.35f})
+	{
+		UIMgr::ShowPanel<ShopPanel>();
+		game.Wait(1);
+		const vec2 cross = *PointOf(*game.Find("ShopPanel/btnBack"));
+		game->Tap(cross);
+		game.Wait(between);
+		game->Tap(cross);
+		game.Wait(1);
+		EXPECT_FALSE(UIMgr::GetShowUI<ShopPanel>()) << between;
+	}
+}
+
+TEST_F(Shop, TwoTapsOnAGiftLeaveTheNextOneThatMovesUp)
+{
+	UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Supply));
+	game.Wait(1);
+	game.Find("ShopPanel/scroll")->Get<Scroll>()->SetAt({0, 0.4f});
+	game.Wait(0.5f);
+	const auto gifts = game.Find("ShopPanel/limitedGiftTab")->FindAll<ShopDiamondGift>(true);
+	const vec2 second = *PointOf(*gifts.at(1)->object.FindBelow("btnTouch"));
+	for(int tap = 0; tap < 2; ++tap)
+	{
+		game->Tap(second);
+		game.Wait(0.1f);
+	}
+	EXPECT_EQ(PlayerDataManager::shopData().giftDic, std::vector<int>{200002});
+	game.Wait(2);
+	game->Tap(second);
+	EXPECT_EQ(PlayerDataManager::shopData().giftDic.size(), 2u);
 }
 
 TEST_F(Shop, ACardHasABadgeThatPaysOnceADay)

@@ -30,6 +30,8 @@ void BuildingQueuePanel::Refresh()
 	busy.resize(std::min(busy.size(), Construction::Builders()));
 	std::ranges::reverse(busy);
 	FillRows(*itemContent, int(busy.size()), [&](Object& row, int index) { ShowRow(row, busy[size_t(index)]); });
+	if(std::exchange(shown, busy) != busy) // whoever taps twice means the building that has just left its row
+		for(Button* const button : itemContent->FindAll<Button>(true)) button->Renew();
 	if(busy.empty()) UIMgr::HideUI<BuildingQueuePanel>();
 }
 

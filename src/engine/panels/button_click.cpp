@@ -20,11 +20,7 @@ void ButtonClick::ResetPointState()
 	isPressed = false;
 }
 
-void ButtonClick::Shown()
-{
-	Button::Shown();
-	ResetPointState();
-}
+void ButtonClick::Shown() { ResetPointState(); }
 
 void ButtonClick::Pressed(const Touch& touch)
 {

@@ -29,8 +29,8 @@ void RaycastManager::ShootRay_Touch()
 	switch(touch.phase)
 	{
 	case Touch::Began:
-		mouseMoved = touch.overUi;
-		if(touch.overUi) return;
+		mouseMoved = touch.overUi || touch.isEcho;
+		if(mouseMoved) return;
 		enterVec2 = touch.position;
 		enterTime = Time::Now();
 		DownPointRay(touch.position);

@@ -64,7 +64,7 @@ void OfferButton::Refresh()
 	    {"price", "main", "rowMain"}};
 	const Offer now = offer();
 	Button* const button = object.Get<Button>();
-	if(button && now.state == Offer::Price && state != now.state) button->Appear();
+	if(button && now.state == Offer::Price && state != now.state) button->Renew();
 	state = now.state;
 	for(const auto& look : looks) object.FindBelow(look.face)->Show(&look == &looks[state]);
 	object.Get<Image>()->picture = StylePicture(row ? looks[state].rowLook : looks[state].look);

@@ -80,12 +80,10 @@ Object* Taker(Object* from, Hook hook)
 	return from;
 }
 
+float ThumbWidth() { return thumb * std::min(ScreenSize().x, ScreenSize().y); }
+
 // How far beside a button a thumb may land; nothing when it is as large as a thumb.
-vec2 Margin(const Area& button)
-{
-	const float width = thumb * std::min(ScreenSize().x, ScreenSize().y);
-	return glm::max(width - (button.high - button.low), 0.f) / 2.f;
-}
+vec2 Margin(const Area& button) { return glm::max(ThumbWidth() - (button.high - button.low), 0.f) / 2.f; }
 
 // Who hears a press. Who lands on a panel, close beside a button that is smaller than a thumb, means that.
 Object* PressedAt(vec2 point)
@@ -117,21 +115,39 @@ void Tell(Ref<Object> object, void (Component::*hook)(const Touch&), const Touch
 
 // --- The way of a finger --------------------------------------------------------
 
+// Whoever taps twice means what he touched first. If something else has come under his finger meanwhile, be it a panel,
+// a button or the map behind them, his second tap is not for that. A stick is for steering, and there for him at once.
+bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed, const Object* dragged)
+{
+	constexpr double moment = .5; // real seconds
+	const auto& last = state.lastTap;
+	if(!last || Time::RealNow() - last->time >= moment) return false;
+	if(glm::distance(touch.position, last->place) > ThumbWidth() || (pressed && pressed == dragged)) return false;
+	const auto isMeant = [&](const Object* press, bool overUi) {
+		return last->press == press && last->overUi == overUi;
+	};
+	return !isMeant(pressed, touch.overUi) && !isMeant(PressedAt(last->place), FrontAt(last->place));
+}
+
 void Begin(InputState& state, const InputState::Change& change)
 {
 	Touch touch{change.finger, Touch::Began, change.position, change.position};
 	const Ref<Object> front = FrontAt(touch.position), pressed = PressedAt(touch.position);
+	const Ref<Object> dragged = Taker(front.Get(), HookDrag);
 	touch.overUi = bool(front);
+	touch.isEcho = IsEcho(state, touch, pressed.Get(), dragged.Get());
 	state.touches.push_back(touch);
 	state.routes.emplace_back();
+	if(touch.isEcho)
+	{
+		state.routes.back().drag = dragged;
+		return;
+	}
 	state.anyPress.Raise(touch);
 	if(state.entry && pressed.Get() != &state.entry->object) state.entry->Type("\n");
 	if(!front || !front->IsLive()) return;
-	InputState::Route route;
-	route.press = pressed;
-	route.drag = Taker(front.Get(), HookDrag);
-	state.routes.back() = route;
-	Tell(route.press, &Component::Pressed, touch);
+	state.routes.back() = {pressed, dragged};
+	Tell(pressed, &Component::Pressed, touch);
 }
 
 void Move(InputState& state, size_t index, vec2 position)
@@ -166,6 +182,9 @@ void End(InputState& state, size_t index, const InputState::Change& change)
 	const Touch told = touch;
 	const InputState::Route route = std::exchange(state.routes[index], {});
 	if(route.dragging) Tell(route.drag, &Component::DragEnded, told);
+	const bool isTap = told.phase == Touch::Ended && !route.dragging && !told.isEcho;
+	if(isTap && glm::distance(told.position, told.start) < ThumbWidth())
+		state.lastTap = InputState::Tap{told.position, Time::RealNow(), route.press, told.overUi};
 	if(!route.press) return;
 	const bool inside = PressedAt(told.position) == route.press.Get();
 	Tell(route.press, &Component::Released, told);

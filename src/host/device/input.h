@@ -18,6 +18,7 @@ struct Touch
 	vec2 position{0}, start{0}; // canvas units from the lower left corner
 	vec2 moved{0}; // since the frame before
 	bool overUi = false; // it began over the UI
+	bool isEcho = false; // the second of two taps, which was not for what lies here by now: it presses nothing
 };
 
 enum class Key

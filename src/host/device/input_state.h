@@ -21,10 +21,18 @@ struct InputState
 		Ref<Object> press, drag;
 		bool dragging = false;
 	};
+	struct Tap
+	{
+		vec2 place;
+		double time; // in real seconds, when the finger was lifted
+		Ref<Object> press; // who heard it
+		bool overUi;
+	};
 
 	std::deque<Change> changes;
 	vector<Touch> touches;
 	vector<Route> routes; // one for each touch
+	optional<Tap> lastTap;
 	vector<std::pair<Key, bool>> keyChanges;
 	std::set<Key> held, pressed;
 	float wheel = 1; // how much the wheel has zoomed since the frame before

@@ -58,9 +58,11 @@ optional<vec2> PointOf(const Object& shown)
 	return camera ? optional(vec2(camera->ToScreen(shown.WorldPosition()))) : std::nullopt;
 }
 
+// Whoever aims at an element has seen it: that is never the second of two taps.
 void Host::Tap(Object& element)
 {
 	Enter();
+	Module<InputState>().lastTap.reset();
 	if(const auto point = PointOf(element)) Tap(*point);
 }
 

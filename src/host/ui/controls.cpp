@@ -34,9 +34,15 @@ void Button::Press()
 	if(action) action();
 }
 
+void Button::Renew()
+{
+	auto& tap = Module<InputState>().lastTap;
+	if(tap && tap->press == &object) tap->press = nullptr;
+}
+
 void Button::Pressed(const Touch&)
 {
-	if(!usable || IsResting()) return;
+	if(!usable) return;
 	down = true;
 	if(!Scrolls(&object)) Click(sound);
 }
@@ -49,7 +55,7 @@ void Button::Released(const Touch&)
 
 void Button::Tapped(const Touch&)
 {
-	if(!usable || IsResting()) return;
+	if(!usable) return;
 	if(Scrolls(&object)) Click(sound);
 	const Action action = onPress;
 	if(action) action();
@@ -179,7 +185,7 @@ void Entry::Hidden()
 }
 
 HOST_COMPONENT(Image, picture, region, colour, fill, arc, grey, catches, material, look)
-HOST_COMPONENT(Button, usable, sound, rest)
+HOST_COMPONENT(Button, usable, sound)
 HOST_COMPONENT(Switch, on)
 HOST_COMPONENT(Group, alpha, input)
 HOST_COMPONENT(List, direction, spacing, padding, fit, align)

@@ -306,7 +306,6 @@ Object& MakeButton(ElementReader& element, Object& object)
 	const BoxLook* const box = BoxOf(image.picture);
 	ReadRect(element, object, SizeOf(image));
 	Button& button = object.Add<Button>();
-	if(box) button.rest = box->rest;
 	element.ReadFields(button);
 	const Picture icon = element.ReadIcon(box ? box->icon : string_view());
 	if(icon && !box)

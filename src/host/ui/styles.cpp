@@ -83,7 +83,6 @@ private:
 		box->off = node.attribute("off").as_string(box->off.c_str());
 		box->icon = node.attribute("icon").as_string(box->icon.c_str());
 		box->below = node.attribute("below").as_bool(box->below);
-		box->rest = node.attribute("rest").as_float(box->rest);
 		box->widest = node.attribute("widest").as_float(box->widest);
 		box->pill = node.attribute("pill").as_bool(box->pill);
 		double size[2];

@@ -18,7 +18,6 @@ struct BoxLook : Picture::Data
 	bool below = false; // its text hangs over the lower edge
 	bool pill = false; // its icon hangs over the left end
 	string on, off; // the boxes that stand in for it when a switch is on or a button not usable
-	float rest = 0; // of a button that looks like this
 	float widest = 0; // where it stretches, as on a phone on its side
 	bool hasSize = false;
 };

@@ -105,23 +105,20 @@ public:
 	Action onPress; // one handler: setting it replaces
 	bool usable = true;
 	string sound = "click";
-	float rest = 0; // seconds after it has appeared in which no finger moves it; its style may give it some
 
-	void Appear() { appeared = Time::RealNow(); }
 	void Press(); // what a finger would do, nothing when not usable
+	void Renew(); // it does something else from now on; the second of two taps was for what it did before
 	float Sunk() const; // 1 while pressed, then back to 0 in a moment
 
 	void Fields(FieldList&) override;
 	void Pressed(const Touch&) override;
 	void Released(const Touch&) override;
 	void Tapped(const Touch&) override;
-	void Shown() override { Appear(); }
 	void Hidden() override;
 
 private:
-	bool IsResting() const { return Time::RealNow() - appeared < rest; }
 	bool down = false;
-	double released = -1, appeared = -1;
+	double released = -1;
 };
 
 // Has two looks: the style names the one for on. A part named "knob" moves from left to right, one named "mark" shows

@@ -1,6 +1,8 @@
 #include "shop/store/shop_tabs.h"
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
+#include "game/reward_grant.h"
+#include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/features.h"
@@ -104,7 +106,18 @@ int ShopLimitedGiftTab::Count() const { return int(GiftsOnSale().size()); }
 
 void ShopLimitedGiftTab::AddCellNode(Object& cell, int index)
 {
-	cell.Get<ShopDiamondGift>()->OnInit(*GiftsOnSale()[size_t(index)], [this] { OnInit(); });
+	const LimitedGift_Data& gift = *GiftsOnSale()[size_t(index)];
+	cell.Get<ShopDiamondGift>()->OnInit(gift, [this, &gift] { Buy(gift); });
+}
+
+// Whoever taps twice means it once: the next gift has moved up under his finger.
+void ShopLimitedGiftTab::Buy(const LimitedGift_Data& gift)
+{
+	if(bought && Time::RealNow() - *bought < RewardPanel::ShowTime) return;
+	bought = Time::RealNow();
+	const OrderedMap<int, double> contents = BuyLimitedGift(gift);
+	if(!contents.Empty()) GlobeFunction::OpenReward(contents, OpenType::DataAndView);
+	OnInit();
 }
 
 int ShopDiamondGirdTab::Count() const { return int(Diamond_Manage::DataArray().size()); }

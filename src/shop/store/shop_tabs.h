@@ -3,6 +3,8 @@
 
 namespace TessaryGame {
 
+struct LimitedGift_Data;
+
 bool HasSupplyBoxes(); // they are sold by now
 bool HasDiaryBoxes();
 
@@ -55,6 +57,10 @@ struct ShopLimitedGiftTab : ShopTabViewBase
 	int Count() const override;
 	void AddCellNode(Object& cell, int index) override;
 	void Fields(FieldList&) override;
+
+private:
+	void Buy(const LimitedGift_Data& gift);
+	optional<double> bought; // when, in real seconds
 };
 struct ShopDiamondGirdTab : ShopTabViewBase
 {

@@ -114,6 +114,71 @@ TEST_F(InputTest, TouchesFindWhoHandlesThem)
 			host.Drag(one.from, one.to, .2f);
 		EXPECT_EQ(Take(), one.told) << one.what;
 		Destroy(panel);
+		host.RunFor(.5f);
+	}
+}
+
+// A panel opens, a button takes another's place, or the map comes out from behind them.
+TEST_F(InputTest, WhoTapsTwiceMeansWhatHeTouchedFirst)
+{
+	const vec2 middle(540, 960), edge(730, 960), beside(750, 960);
+	const auto tapped = [](const string& name) {
+		return name + " pressed, " + name + " released, " + name + " tapped";
+	};
+	Prepare(Open("<box name='press' size='400 400'/><box name='pressAside' size='200 200' at='300 0'/>"
+	             "<scroll name='sheet' size='900 900' shown='false'><box name='pressNew' size='900 2000'/></scroll>"));
+	Object& sheet = Find("sheet");
+	const auto tapAndOpen = [&] {
+		sheet.Hide();
+		host.Tap(middle);
+		sheet.Show();
+		EXPECT_EQ(Take(), tapped("press")) << "the same button as often as one likes";
+	};
+	for(int i = 0; i < 3; ++i) tapAndOpen();
+
+	Time::Hold(true);
+	for(int i = 0; i < 2; ++i)
+	{
+		host.RunFor(.2f);
+		host.Tap(middle + vec2(30, 0));
+		EXPECT_EQ(Take(), "");
+	}
+	host.RunFor(.2f);
+	host.Tap(middle);
+	EXPECT_EQ(Take(), tapped("pressNew")) << "whoever goes on is not locked out";
+	host.RunFor(.5f);
+
+	tapAndOpen();
+	host.Drag(middle, middle + vec2(0, 300), .1f);
+	EXPECT_LT(sheet.Get<Scroll>()->At().y, 1) << "what has just come can be dragged";
+	EXPECT_EQ(Take(), "");
+	host.RunFor(.5f);
+
+	sheet.Hide();
+	host.Tap(edge);
+	host.Tap(beside);
+	EXPECT_EQ(Take(), tapped("press") + ", " + tapped("pressAside")) << "its neighbour was there before";
+
+	Find("pressAside").Hide();
+	host.TouchDown(0, beside);
+	host.Frame();
+	EXPECT_TRUE(Touches()[0].isEcho) << "nor is the map meant";
+}
+
+TEST_F(InputTest, AButtonThatIsRenewedIsAnotherOne)
+{
+	Open("<button name='row' style='main' size='400 400'/>");
+	Button& row = *Find("row").Get<Button>();
+	int presses = 0;
+	row.onPress = [&] {
+		++presses;
+		row.Renew(); // the next thing has moved up into its row
+	};
+	for(const int expected : {1, 1, 2})
+	{
+		host.Tap({540, 960});
+		EXPECT_EQ(presses, expected);
+		host.RunFor(.3f);
 	}
 }
 
