@@ -4,6 +4,7 @@
 #include "engine/world/tag_manager.h"
 #include "host/files/fields.h"
 #include "host/ground/physics.h"
+#include "host/ui/ui.h"
 
 namespace TessaryEngine {
 
@@ -39,6 +40,7 @@ void RaycastManager::ShootRay_Touch()
 		if(glm::distance(enterVec2, touch.position) > fingerMoveDistance) mouseMoved = true;
 		break;
 	case Touch::Ended:
+		if(!ElementsAt(enterVec2).empty()) mouseMoved = true; // a panel has come meanwhile
 		if(!std::exchange(mouseMoved, true) && Time::Now() - enterTime <= clickTime + 1e-3)
 			ShootPointRay(touch.position);
 		break;

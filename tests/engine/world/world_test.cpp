@@ -94,6 +94,14 @@ TEST_F(TapTest, TapsAreShortAndStayInPlace)
 	panel.Add<Image>();
 	panel.GetRect()->Stretch();
 	EXPECT_EQ(Touch({0, 0}, .1f), vector<string>()) << "it began over the UI";
+
+	panel.Hide();
+	host.TouchDown(0, middle);
+	host.Frame();
+	panel.Show();
+	host.TouchUp(0);
+	host.Frame();
+	EXPECT_EQ(hook->notes, press) << "a panel has come between";
 }
 
 TEST_F(TapTest, LayersFollowTheZoomAndLowerKindsAreDrawnOverHigherOnes)
