@@ -52,15 +52,17 @@ void Tell(OfflineIncome income)
 
 void GlobeFunction::OfflineHandle(bool)
 {
+	SceneDataManager* const scene = SceneDataManager::Instance();
 	if(PlayerDataManager::IsHaveNewbie(false) || UIMgr::GetShowUI<GuidePanel>() ||
 	    UIMgr::GetShowUI<ChapterSwitchingPanel>())
 	{
-		SceneDataManager* const scene = SceneDataManager::Instance();
 		if(scene && PlayerDataManager::OfflineState().isShowoffLin) scene->saveTime = false; // paid once nobody speaks
 		return;
 	}
 	const optional<OfflineIncome> income = PayAbsence();
 	if(!income) return;
+	if(scene && !std::exchange(scene->saveTime, true)) // it was to be paid when the game loads anew
+		PlayerDataManager::OfflineState().isShowoffLin = true;
 	if(BuildManager* const builds = BuildManager::Instance(); builds && income->lampOut > 0)
 		builds->OpenOrCloseRad(SmallFlame); // everybody sees that it is out, and breathes it
 	if(IsToBeShown()) Tell(*income);

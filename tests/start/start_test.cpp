@@ -606,6 +606,13 @@ TEST(AwayTest, WhoIsCalledAwayFromAFightIsToldAtHome)
 		ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }));
 		EXPECT_EQ(game.WaitFor("OffLinePanel", 3), isTold);
 	}
+	GameSceneManager::GoHome();
+	game.Leave(3600); // in the same moment
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
+	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }));
+	EXPECT_TRUE(game.WaitFor("OffLinePanel", 3));
+	game.Wait(1);
+	EXPECT_TRUE(IsInChapter(1)) << "the game loads once";
 }
 
 // The device had a wrong date when the game was last saved, and then it crashed. Perhaps the settings are gone, too,
