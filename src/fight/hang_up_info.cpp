@@ -13,6 +13,7 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
+#include "rules/services/rewarded_ads.h"
 
 namespace TessaryGame {
 
@@ -48,7 +49,8 @@ void HangUPInfo::Created()
 	closeBtn->onPress = [this] { onClose(); };
 	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp})
 		button->onPress = [this] {
-			if(TakeIncome(1)) onClose();
+			const bool isPaidByFilm = AdMediationManager::Instance().IsBeginning();
+			if(!isPaidByFilm && TakeIncome(1)) onClose();
 		};
 	adDoubleGetHangUPExp->onPress = [this] {
 		OfferAd(AdPlace::IdleIncome, [panel = Ref<HangUPInfo>(*this)] {

@@ -2,6 +2,7 @@
 #include "config/ad_tables.h"
 #include "config/items.h"
 #include "config/local_json_data_loader.h"
+#include "config/stage_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/time_help.h"
@@ -423,14 +424,25 @@ TEST_F(FilmPlaces, GiveOnceWhateverTheServiceDoesAndSpareWhoHasTheCard)
 	EXPECT_EQ(service->films, films) << "nobody with the card sees a film";
 }
 
-TEST_F(FilmPlaces, ABoxIsNotTakenByHandWhileItsFilmBegins)
+TEST_F(FilmPlaces, NothingIsTakenByHandWhileItsFilmBegins)
 {
-	const Place notes = MapBox("notes", 2);
+	const Place notes = MapBox("notes", 2), idle = Places().back();
 	service->manner = OddAds::Late;
-	Press(notes);
-	const double before = notes.has();
-	Wait(.2f);
-	game.Tap("ScenceADBoxPanel/noADBtn");
-	Wait(2.5f);
-	EXPECT_EQ(notes.has(), before + 3 * 7);
+	const struct
+	{
+		const Place& place;
+		string byHand;
+		double amount;
+	} cases[]{{notes, "ScenceADBoxPanel/noADBtn", 3 * 7},
+	    {idle, "CheckPointUI/adGetHangUPExp", 2 * 60 * double(CheckPoint_Manage::GetDataByID(1001)->HookCount)}};
+	for(const auto& [place, byHand, amount] : cases)
+	{
+		Press(place);
+		const double before = place.has();
+		Wait(.2f);
+		game.Tap(byHand);
+		Wait(2.5f);
+		EXPECT_EQ(place.has(), before + amount) << place.name;
+		UIMgr::HideAllUI(false);
+	}
 }
