@@ -56,6 +56,7 @@ void FightScene::BeginGame()
 {
 	if(!fight || fight->fightStateType != FightSceneStateType::formation) return;
 	heroInitPointIndex->Hide();
+	if(formationManager) formationManager->LetGo();
 	MusicManager::PlayMusicEff("fightbegin");
 	fight->BeginGame();
 	if(FightTop* const top = UIMgr::GetUI<FightTop>()) top->ShowBackBtn(false); // the pause leads back now

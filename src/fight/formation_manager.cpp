@@ -80,6 +80,11 @@ void FormationManager::Drag(Hero& hero, vec2 finger) const
 			hero.position = {hit.point.x, hit.object->WorldPosition().y, hit.point.z};
 }
 
+void FormationManager::LetGo()
+{
+	if(std::exchange(moveHero, 0) != 0) TakePlaces();
+}
+
 void FormationManager::UpHero(Hero& hero)
 {
 	constexpr float near = 0.5f;

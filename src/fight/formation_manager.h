@@ -15,6 +15,7 @@ public:
 	Event<int> heroChanged; // he came, left or changed places
 
 	void ClickHero(Object& model); // a finger goes down on him
+	void LetGo(); // whom a finger still holds stands at his place again
 	void UpFormationHero(int heroID);
 	void DownFormationHero(int heroID);
 	void DownFormationAllHero();

@@ -226,6 +226,27 @@ TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
 	EXPECT_EQ(Fight().field.heroes.Count(), 2);
 }
 
+TEST_F(FightTest, WhomAFingerStillHoldsBeginsAtHisPlace)
+{
+	Start();
+	Enter(1001);
+	game.Tap("Formation/fastbtn");
+	game.Wait(.5f);
+	const vec3 place = Fight().places.heroInitPoint[0];
+	const vec2 onScreen(MainCamera()->ToScreen(place + vec3(0, .4f, 0)));
+	constexpr int thumb = 5;
+	game->TouchDown(thumb, onScreen);
+	game.Wait(.1f);
+	game->TouchMove(thumb, onScreen + vec2(0, 150));
+	game.Wait(.1f);
+	const Hero& hero = *Fight().fightHeroManager.Find(Data::heroSaveData().checkpointHero.At(0).second);
+	EXPECT_GT(glm::distance(hero.position, place), 1);
+	game.Tap("Formation/fightbtn");
+	EXPECT_EQ(Fight().fightStateType, FightSceneStateType::attack);
+	EXPECT_LT(glm::distance(hero.position, place), .5f);
+	game->TouchUp(thumb);
+}
+
 TEST_F(FightTest, EverybodyIsSeenBetweenThePanels)
 {
 	constexpr float head = 120, bar = 180, lineUp = 734, cards = 330; // what panels cover, in canvas units
