@@ -5,6 +5,7 @@
 #include "host/files/fields.h"
 #include "map/buildings/circle_tag.h"
 #include "map/buildings/click_build_id.h"
+#include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
 
@@ -14,8 +15,8 @@ HOST_COMPONENT(CircleTag, proImg, showObj)
 
 void WaitBuild::Init(int buildID)
 {
-	costs = BuildRules::BuildCosts(buildID);
-	SetLightShow(BuildRules::CanPay(costs));
+	this->buildID = buildID;
+	Frame(0);
 	const BuildChapter_Data* const row = BuildChapter_Manage::GetDataByID(buildID);
 	ShowKind(row ? row->BuildType : 0);
 }
@@ -33,6 +34,7 @@ void WaitBuild::ShowKind(int buildType)
 	thing->SetPosition(vec3(0));
 }
 
-void WaitBuild::Frame(float) { SetLightShow(BuildRules::CanPay(costs)); }
+// Skills of the player can make it cheaper while the sign stands.
+void WaitBuild::Frame(float) { SetLightShow(BuildRules::CanPay(BuildRules::BuildCosts(buildID))); }
 
 }

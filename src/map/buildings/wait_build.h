@@ -1,6 +1,5 @@
 #pragma once
 #include "host/objects/object.h"
-#include "rules/camp/build_rules.h"
 
 namespace TessaryGame {
 
@@ -22,7 +21,7 @@ public:
 private:
 	void ShowKind(int buildType);
 	string kinds; // models by type of building: "2:bunk 3:logs"
-	vector<BuildCost> costs;
+	int buildID = 0;
 };
 
 }

@@ -8,7 +8,9 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/build_tag.h"
+#include "map/buildings/wait_build.h"
 #include "modes/logistic/event_scene.h"
+#include "rules/camp/build_rules.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
 #include "rules/events/activity_rotation.h"
@@ -66,6 +68,22 @@ TEST(ParcelYard, TrucksThatAreBoughtSellWhatLiesThere)
 	yard.Save("yard.png");
 	const double first = Data::GetItemNum(Merit);
 	EXPECT_TRUE(yard.WaitFor([=] { return Data::GetItemNum(Merit) > first; }, 70)) << "it comes back";
+}
+
+TEST(ParcelYard, ASiteLightsUpAtThePriceThatSkillsLeave)
+{
+	constexpr int masterBuilder = 1001;
+	Yard yard;
+	const auto& [site, sign] = BuildManager::Instance()->waitDic.At(0);
+	const BuildCost price = BuildRules::BuildCosts(site).at(0);
+	Data::AddItemNum(price.itemID, price.itemNum * 0.7 - Data::GetItemNum(price.itemID));
+	yard.Wait(.1f);
+	EXPECT_FALSE(sign->lightObj->IsShown());
+	ActiveSkillData& skills = Data::logisticsBaseData().activeSkillData;
+	skills.UnlockSkill(masterBuilder);
+	for(int i = 0; i < 5; ++i) skills.UpgradeSkill(masterBuilder);
+	yard.Wait(.1f);
+	EXPECT_TRUE(sign->lightObj->IsShown());
 }
 
 TEST(ParcelYard, ItsPanelsTellWhatThePlayerHas)
