@@ -211,6 +211,34 @@ TEST(NightRange, AWonHuntShowsAllThatItBrought)
 	EXPECT_EQ(shown, (vector{Has(Item::RangeTokens) - tokens, Has(Item::Glints) - glints}));
 }
 
+// The next hunt begins only when he has seen how this one ended.
+TEST(NightRange, AThumbThatStillSteersDoesNotCloseTheResult)
+{
+	Game game;
+	game.Start();
+	Save().Begin(1001);
+	GodGunsScene::Enter();
+	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+	game.Wait(1);
+	game.Tap("GodGunsMainUI/playBtn");
+	game.Wait(1);
+	const host::vec2 stick = player::MiddleOf(*game.Find("GodGunsMainUI/joystick"));
+	const auto steer = [&] {
+		game->TouchDown(1, stick);
+		game.Wait(.1f);
+		game->TouchUp(1);
+		game.Wait(.1f);
+	};
+	steer();
+	GodGunsScene::Instance()->Stage()->EndGame();
+	game.Wait(.1f);
+	for(int push = 0; push < 3; ++push) steer();
+	EXPECT_EQ(player::FrontPanel(), "VictoryView");
+	game.Wait(1);
+	steer();
+	EXPECT_TRUE(game.WaitFor("playBtn"));
+}
+
 TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 {
 	Game game;
