@@ -31,6 +31,7 @@ void AdResidentPanel::OnInit()
 
 void AdResidentPanel::OnShow(UIDataBase*)
 {
+	leaving.Stop(); // who comes back to look may stay
 	const bool isSpared = IsNoAds();
 	for(const Ref<Object>& look : {openNoADbtnObj, noADbtnObj}) look->Show(isSpared);
 	for(const Ref<Object>& look : {openADbtnObj, ADbtnObj}) look->Show(!isSpared);
@@ -66,7 +67,7 @@ void AdResidentPanel::Watch()
 		playADTimeCD = TimeHelp::GetNowTime().AddSeconds(AppConst::AdResidentTime);
 		constexpr float aLook = 1.2f; // at what it has brought
 		Refresh();
-		After(aLook, [] { UIMgr::HideUI<AdResidentPanel>(); });
+		leaving = After(aLook, [] { UIMgr::HideUI<AdResidentPanel>(); });
 	});
 }
 

@@ -26,6 +26,7 @@ private:
 	vector<Ref<Object>> showEffImg; // by step
 	vector<Ref<Text>> showEfftxt;
 	DateTime playADTimeCD;
+	Handle leaving;
 };
 
 }

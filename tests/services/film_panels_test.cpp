@@ -101,7 +101,13 @@ TEST_F(FilmPanels, TheBoostClimbsAStepAFilm)
 	game.Wait(.6f);
 	EXPECT_FALSE(game.Find("AdResidentPanel/openAdbtn")) << "the next film needs a while";
 	game.Wait(91);
-	EXPECT_TRUE(game.Find("AdResidentPanel/openAdbtn"));
+	game.Tap("AdResidentPanel/openAdbtn");
+	game.Wait(.1f);
+	game->Press(Key::Back);
+	game.Wait(.4f);
+	game.Tap("HomePagePanel/adResidentBtn");
+	game.Wait(1.5f);
+	EXPECT_TRUE(game.Find("AdResidentPanel")) << "who comes back to look may stay";
 }
 
 TEST_F(FilmPanels, TheBoostTellsWhatItBringsAlsoWithTheCardAgainstFilms)
