@@ -10,6 +10,7 @@
 #include "shop/store/shop_panel.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include "tests/player/eyes.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -90,8 +91,13 @@ TEST_F(Commands, TheLongChainAndTheWelcomeGiveWhatTheyShow)
 	Press("addMainDirectGiftPackBtn");
 	Look("AccumulatePanel", "accumulated.png");
 	double glints = Count(Glints);
-	game.Tap("AccumulatePanel/buyBtn");
-	EXPECT_EQ(Count(Glints), glints + 30);
+	const vec2 offer = player::MiddleOf(*game.Find("AccumulatePanel/buyBtn"));
+	for(int taps = 0; taps < 2; ++taps)
+	{
+		game->Tap(offer);
+		game.Wait(.2f);
+	}
+	EXPECT_EQ(Count(Glints), glints + 30) << "the next one costs money";
 	game.Wait(3);
 	game.Save("accumulatedNext.png");
 	game->PassTime(13 * 3600);

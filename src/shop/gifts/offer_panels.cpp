@@ -82,6 +82,7 @@ void AstralGiftPack::Init(int id)
 	ID = id;
 	const AstralAccumulateReward_Data* const row = AstralAccumulateReward_Manage::GetDataByID(id);
 	if(!row) return;
+	buyBtn->Renew(); // a free gift may be followed by one that costs money
 	ShowGifts(*content, RewardOf(row->Rewards, row->RewardNums));
 	const bool isFree = row->Freeornot == 0;
 	priceText->Set(isFree ? Words("boxes.free") : PriceTag(row->Price));
