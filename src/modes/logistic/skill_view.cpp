@@ -67,7 +67,9 @@ void LogisticSkillItem::UpdateUI()
 
 void LogisticSkillItem::OnBtnClick()
 {
+	const bool wasOpen = Skills().IsUnlockedSkill(skillID);
 	if(!Skills().Buy(skillID)) return;
+	if(!wasOpen) itemBtn->Renew(); // from now on it sells upgrades
 	MusicManager::PlayJingle("risen");
 	PlayAgain(*effect);
 	After(1, [this] { effect->Hide(); });
