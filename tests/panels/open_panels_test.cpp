@@ -203,6 +203,23 @@ TEST(OpenPanels, WhatWasJustWonIsSeenBeforeTheParcelYardCloses)
 	EXPECT_FALSE(game.Find("LogisticShopPanel")) << "what it sells is worth nothing now";
 }
 
+// Whoever goes on tapping while an offer opens by itself has not seen it yet.
+TEST(OpenPanels, StayWhenATapWasOnItsWay)
+{
+	Game game;
+	game.StartIn(3);
+	game.Wait(2);
+	Data::payGiftPackData().directGiftPackData.AddGiftPackInfo(1002);
+	UIMgr::Show("DirectGiftPackPanel", {});
+	for(const bool isSeen : {false, true})
+	{
+		game.Wait(isSeen ? .5f : .25f);
+		game->Tap(ScreenSize() * vec2(.5f, .97f));
+		game.Wait(.5f);
+		EXPECT_EQ(!game.Find("DirectGiftPackPanel"), isSeen);
+	}
+}
+
 TEST(OpenPanels, FollowTheCamp)
 {
 	Game game;

@@ -2,6 +2,7 @@
 #include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "host/device/device.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/ui/ui.h"
 #include <ranges>
@@ -122,6 +123,7 @@ void UIBase::Show(PanelData given)
 	showSeq.Kill();
 	showSeq = Opening();
 	object.Show();
+	Arrives(object, waitFor);
 	hideSeq.Kill();
 	SwitchButtons(object, true);
 	afterHide.clear();

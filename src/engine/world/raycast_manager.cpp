@@ -30,7 +30,7 @@ void RaycastManager::ShootRay_Touch()
 	switch(touch.phase)
 	{
 	case Touch::Began:
-		mouseMoved = touch.overUi || touch.isEcho;
+		mouseMoved = touch.overUi || touch.isStray;
 		if(mouseMoved) return;
 		enterVec2 = touch.position;
 		enterTime = Time::Now();

@@ -116,17 +116,26 @@ void Tell(Ref<Object> object, void (Component::*hook)(const Touch&), const Touch
 // --- The way of a finger --------------------------------------------------------
 
 // Whoever taps twice means what he touched first. If something else has come under his finger meanwhile, be it a panel,
-// a button or the map behind them, his second tap is not for that. A stick is for steering, and there for him at once.
-bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed, const Object* dragged)
+// a button or the map behind them, his second tap is not for that.
+bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed)
 {
 	constexpr double moment = .5; // real seconds
 	const auto& last = state.lastTap;
 	if(!last || Time::RealNow() - last->time >= moment) return false;
-	if(glm::distance(touch.position, last->place) > ThumbWidth() || (pressed && pressed == dragged)) return false;
+	if(glm::distance(touch.position, last->place) > ThumbWidth()) return false;
 	const auto isMeant = [&](const Object* press, bool overUi) {
 		return last->press == press && last->overUi == overUi;
 	};
 	return !isMeant(pressed, touch.overUi) && !isMeant(PressedAt(last->place), FrontAt(last->place));
+}
+
+// Nobody means what he can't have seen yet.
+bool IsUnseen(const InputState& state, const Object* front)
+{
+	constexpr double aLook = .3; // real seconds
+	if(Time::RealNow() - state.arrived >= aLook) return false;
+	while(front && front != state.arrival.Get()) front = front->Parent();
+	return front;
 }
 
 void Begin(InputState& state, const InputState::Change& change)
@@ -135,10 +144,11 @@ void Begin(InputState& state, const InputState::Change& change)
 	const Ref<Object> front = FrontAt(touch.position), pressed = PressedAt(touch.position);
 	const Ref<Object> dragged = Taker(front.Get(), HookDrag);
 	touch.overUi = bool(front);
-	touch.isEcho = IsEcho(state, touch, pressed.Get(), dragged.Get());
+	const bool isStick = pressed && pressed == dragged; // it is for steering, and there for him at once
+	touch.isStray = !isStick && (IsEcho(state, touch, pressed.Get()) || IsUnseen(state, front.Get()));
 	state.touches.push_back(touch);
 	state.routes.emplace_back();
-	if(touch.isEcho)
+	if(touch.isStray)
 	{
 		state.routes.back().drag = dragged;
 		return;
@@ -182,7 +192,7 @@ void End(InputState& state, size_t index, const InputState::Change& change)
 	const Touch told = touch;
 	const InputState::Route route = std::exchange(state.routes[index], {});
 	if(route.dragging) Tell(route.drag, &Component::DragEnded, told);
-	const bool isTap = told.phase == Touch::Ended && !route.dragging && !told.isEcho;
+	const bool isTap = told.phase == Touch::Ended && !route.dragging && !told.isStray;
 	if(isTap && glm::distance(told.position, told.start) < ThumbWidth())
 		state.lastTap = InputState::Tap{told.position, Time::RealNow(), route.press, told.overUi};
 	if(!route.press) return;
@@ -277,6 +287,13 @@ Event<const Touch&>& AnyPress() { return Module<InputState>().anyPress; }
 Event<>& BackKey() { return Module<InputState>().backKey; }
 bool KeyDown(Key key) { return Module<InputState>().pressed.contains(key); }
 bool KeyHeld(Key key) { return Module<InputState>().held.contains(key); }
+
+void Arrives(Object& panel, float after)
+{
+	InputState& state = Module<InputState>();
+	state.arrival = panel;
+	state.arrived = Time::RealNow() + double(after);
+}
 
 vec2 Axes()
 {

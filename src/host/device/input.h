@@ -18,7 +18,7 @@ struct Touch
 	vec2 position{0}, start{0}; // canvas units from the lower left corner
 	vec2 moved{0}; // since the frame before
 	bool overUi = false; // it began over the UI
-	bool isEcho = false; // the second of two taps, which was not for what lies here by now: it presses nothing
+	bool isStray = false; // it was not meant for what lies here by now: it presses nothing
 };
 
 enum class Key
@@ -48,6 +48,10 @@ Event<>& BackKey();
 bool KeyDown(Key key); // in the frame of the press only
 bool KeyHeld(Key key);
 vec2 Axes();
+
+// A panel opens, to be seen after so many seconds. Fingers that were on their way to what lay there before press
+// nothing on it.
+void Arrives(Object& panel, float after = 0);
 
 struct Bounds
 {

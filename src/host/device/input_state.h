@@ -33,6 +33,8 @@ struct InputState
 	vector<Touch> touches;
 	vector<Route> routes; // one for each touch
 	optional<Tap> lastTap;
+	Ref<Object> arrival; // what opened last
+	double arrived = 0; // when it could be seen, in real seconds
 	vector<std::pair<Key, bool>> keyChanges;
 	std::set<Key> held, pressed;
 	float wheel = 1; // how much the wheel has zoomed since the frame before

@@ -58,11 +58,13 @@ optional<vec2> PointOf(const Object& shown)
 	return camera ? optional(vec2(camera->ToScreen(shown.WorldPosition()))) : std::nullopt;
 }
 
-// Whoever aims at an element has seen it: that is never the second of two taps.
+// Whoever aims at an element has seen it, and means it.
 void Host::Tap(Object& element)
 {
 	Enter();
-	Module<InputState>().lastTap.reset();
+	InputState& state = Module<InputState>();
+	state.lastTap.reset();
+	state.arrival = {};
 	if(const auto point = PointOf(element)) Tap(*point);
 }
 

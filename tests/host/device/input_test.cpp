@@ -162,7 +162,24 @@ TEST_F(InputTest, WhoTapsTwiceMeansWhatHeTouchedFirst)
 	Find("pressAside").Hide();
 	host.TouchDown(0, beside);
 	host.Frame();
-	EXPECT_TRUE(Touches()[0].isEcho) << "nor is the map meant";
+	EXPECT_TRUE(Touches()[0].isStray) << "nor is the map meant";
+}
+
+TEST_F(InputTest, NobodyMeansWhatHeHasNotSeenYet)
+{
+	const vec2 middle(540, 960);
+	Object& panel = Open("<box name='press' size='400 400'/>");
+	Prepare(panel);
+	for(const float after : {0.f, .5f})
+	{
+		Arrives(panel, after);
+		host.RunFor(after + .25f);
+		host.Tap(middle);
+		EXPECT_EQ(Take(), "");
+		host.RunFor(.1f);
+		host.Tap(middle);
+		EXPECT_EQ(Take(), "press pressed, press released, press tapped");
+	}
 }
 
 TEST_F(InputTest, AButtonThatIsRenewedIsAnotherOne)
