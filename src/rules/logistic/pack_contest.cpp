@@ -80,9 +80,9 @@ int ActivePackContestData::GetPackContestScore(const PackContestData& packer) co
 	const PackContest_Data* const row = PackContest_Manage::GetDataByID(packer.gear);
 	if(!row) return packer.score;
 	const DateTime until = std::min(TimeHelp::GetNowTime(), packContestEndTime);
-	const int minutes = TimeHelp::DiffMinuteByTwoDateTime(until, packContestStartTime) + 1;
+	const float minutes = float(TimeHelp::DiffMinuteByTwoDateTime(until, packContestStartTime)) + 1;
 	const float points = float(Random::IntTo(row->MinRandomValue, row->MaxRandomValue)) +
-	    Random::Float(float(row->MinCoefficient), float(row->MaxCoefficient)) * float(minutes);
+	    Random::Float(float(row->MinCoefficient), float(row->MaxCoefficient)) * minutes;
 	return std::min(std::max(ToInt(points), packer.score), std::max(packer.maxScore, packer.score));
 }
 

@@ -124,23 +124,28 @@ void ActiveRankData::InitRankData(const vector<string>& names)
 
 // --- Scores -----------------------------------------------------------------------------
 
+// No activity lasts that long. Luck is drawn for each step, so a record with an impossible date would never be done.
+static constexpr int aMonth = 30 * 24 * 60;
+
 bool ActiveRankData::UpdateRank(bool isInit, int testTime)
 {
 	if(logisticRankDataList.empty()) return false;
 	const DateTime now = isTest ? activeOpenTime.AddMinutes(testTime)
 	                            : PlayerDataManager::logisticsBaseData().AtMostEnd(TimeHelp::GetNowTime());
-	return CountScores(now, isTest ? testTime : TimeHelp::DiffMinuteByTwoDateTime(now, activeOpenTime) + 1, isInit);
+	return CountScores(
+	    now, isTest ? testTime : TimeHelp::DiffMinuteByTwoDateTime(now, activeOpenTime, aMonth) + 1, isInit);
 }
 
 void ActiveRankData::Finish(DateTime end)
 {
 	if(logisticRankDataList.empty()) return;
 	LocalJsonDataLoader::LoadAlso(PlayerDataManager::logisticsBaseData().activeID, {"StartRankScore", "RankReward"});
-	CountScores(end, TimeHelp::DiffMinuteByTwoDateTime(end, activeOpenTime), false);
+	CountScores(end, TimeHelp::DiffMinuteByTwoDateTime(end, activeOpenTime, aMonth), false);
 }
 
 bool ActiveRankData::CountScores(DateTime now, int minutes, bool isInit)
 {
+	if(minutes >= aMonth) return false;
 	bool changed = false;
 	for(ScoreRankData& rival : logisticRankDataList)
 	{

@@ -144,6 +144,18 @@ TEST(ActivityRanking, NobodyScoresAfterTheEnd)
 	EXPECT_EQ(yard.mode.acticeScore, 1000) << "the player's trucks go on, too, as long as he stays there";
 }
 
+// As in a record that was changed by hand.
+TEST(ActivityRanking, StaysAsItIsWhenItCannotHaveBegunOnItsDay)
+{
+	Activity yard;
+	yard.Pass(60);
+	for(const DateTime day : {DateTime(), DateTime(9999, 12, 31)})
+	{
+		yard.mode.activeRankData.activeOpenTime = day;
+		EXPECT_FALSE(yard.mode.activeRankData.UpdateRank()) << "it would count for minutes";
+	}
+}
+
 // It ends by midnight, rivals pack on while nobody looks, and its prize is given once.
 TEST(PackContest, LastsTwoHoursOrUntilMidnight)
 {
