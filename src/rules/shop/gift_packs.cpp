@@ -65,12 +65,14 @@ void DirectGiftPackData::AddGiftPackInfo(int id, bool evenSwitchedOff)
 	const DirectGiftPack_Data* const row = DirectGiftPack_Manage::GetDataByID(id);
 	if(!row) return Log(Level::Error, "no gift pack " + std::to_string(id));
 	if(Find(id) || (!evenSwitchedOff && Contains(AppConst::GiftCloseArr, id))) return;
+	const DateTime now = TimeHelp::GetNowTime();
+	const DateTime over = PlayerDataManager::activeGameManageData().EndOf(row->ActivityId); // with its offers
+	const bool ends = over != DateTime();
+	if(ends && over <= now) return; // the player has stayed there
 	Log("add id = " + std::to_string(id));
 	const bool isTimed = row->Time > 0;
-	const DateTime now = TimeHelp::GetNowTime();
 	DateTime end = isTimed ? now.AddHours(row->Time) : DateTime();
-	const DateTime over = PlayerDataManager::activeGameManageData().EndOf(row->ActivityId); // with its offers
-	if(isTimed && over > now) end = std::min(end, over);
+	if(isTimed && ends) end = std::min(end, over);
 	GiftPackOffers& offers = row->ActivityId ? activityGiftPackInfoDic : giftPackInfoDic;
 	offers.Set(id, {id, row->RestrictCount, row->Lifetime, end, !isTimed});
 }

@@ -152,6 +152,10 @@ TEST(GiftPacks, OfASideModeEndWithItAndSaySo)
 	for(const int pack : {ofRange, ofChapters}) packs.AddGiftPackInfo(pack);
 	EXPECT_EQ(packs.Find(ofRange)->endTime, over);
 	EXPECT_GT(packs.Find(ofChapters)->endTime, over);
+	camp.host.PassTime(Hour + 1);
+	packs.CheckGiftPackInfoForTime();
+	packs.AddGiftPackInfo(ofRange);
+	EXPECT_FALSE(packs.Find(ofRange)) << "whoever stays there is offered nothing more";
 }
 
 TEST(GiftPacks, AHeroAsksUntilHeHasComeAndThenOnceMore)
