@@ -12,7 +12,8 @@ struct OffLinePanelData : UIDataBase
 {
 	vector<std::pair<int, double>> itemDic; // gained, or used up when below 0
 	int offlineTime = 0; // seconds that the player was away, also those that pay nothing
-	int longest = GlobeFunction::LongestAbsence(); // that was paid, whatever he buys now
+	int paid = 0; // seconds of it
+	int longest = GlobeFunction::LongestAbsence(); // that could be paid, whatever he buys now
 	int lampOut = 0; // seconds after he left at which the lamp's last fuel had burnt; 0: it did not go out
 	int deathNum = 0, cureNum = 0;
 	int chapter = 0; // or activity

@@ -31,6 +31,8 @@ void AddUnread(OffLinePanelData& data, OrderedMap<int, double>& items)
 	if(!last || last->isRead || last->chapter != data.chapter) return;
 	for(const auto& [item, amount] : last->itemDic) items[item] += amount;
 	data.offlineTime += last->offlineTime;
+	data.paid += last->paid;
+	data.longest = std::max(data.longest, data.paid); // that of each absence
 	data.lampOut = std::max(data.lampOut, last->lampOut);
 }
 
@@ -40,6 +42,7 @@ void Tell(OfflineIncome income)
 	OffLinePanelData data;
 	data.chapter = PlayerDataManager::GetCurChapterID();
 	data.offlineTime = income.away;
+	data.paid = income.paid;
 	data.lampOut = income.lampOut;
 	AddUnread(data, income.items);
 	for(const auto& [item, amount] : income.items)

@@ -589,6 +589,11 @@ TEST(AwayTest, AnAbsenceIsPaidWhateverComesBetween)
 	game->PassTime(600);
 	EXPECT_TRUE(comeBack());
 	EXPECT_GE(Data::timeData().timeDir.Find(1)->allTime, int64_t(2400) * gameSecondsPerSecond);
+	game->SetFocus(false);
+	game->PassTime(7200); // the longest that is paid
+	EXPECT_TRUE(comeBack());
+	EXPECT_NE(game.Find("OffLinePanel/maxTimeTxt")->Get<Text>()->Get().find("40\u00a0min"), string::npos)
+	    << "all of it was paid";
 }
 
 TEST(AwayTest, WhoIsCalledAwayFromAFightIsToldAtHome)
