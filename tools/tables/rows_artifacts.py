@@ -1,13 +1,11 @@
 """Treasures that a building can own; each opens its last workplace. The id is the building's type."""
+import camp
 import world
-from sheet import table, text
+from sheet import CHAPTERS, table, text
 
 OUTPUT, THRIFT, WALKING, MEALS = 1, 2, 4, 5
 # Effect and its size for buildings that differ from the rule: processors save input, the others make more.
 SPECIAL = {world.KITCHEN: (MEALS, 5), world.TOWER: (WALKING, 10)}
-
-# The sickbay has none: its steps heal everybody, and nothing could be added.
-OWNERS = [type for type in range(3, 24) if type not in (5, world.FARM, world.SICKBAY)]
 
 
 def artifact(type):
@@ -17,4 +15,5 @@ def artifact(type):
 		"ArtiWork": int(type != world.TOWER)}
 
 
-table("Artifact", [artifact(type) for type in OWNERS])
+owners = {site.type for chapter in CHAPTERS for site in camp.sites(chapter).values() if camp.has_artifact(chapter, site)}
+table("Artifact", [artifact(type) for type in sorted(owners)])
