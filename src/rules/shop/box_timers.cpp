@@ -1,5 +1,4 @@
 #include "rules/shop/box_timers.h"
-#include "engine/texts/span_text.h"
 #include "engine/time_help.h"
 #include "host/files/fields.h"
 #include "rules/time_manager.h"
@@ -38,15 +37,6 @@ void BoxTimers::CheckNoWatchOutFunc()
 {
 	if(TimeManager* const time = TimeManager::Instance()) time->RegisterUpdateFun(this, [this] { CheckNoWatchOut(); });
 }
-
-string BoxTimers::GetCountdownTime() const { return TimeHelp::CoverTimeToStr(DateTime(freeOutTime), true, false); }
-
-TimeSpan BoxTimers::GetSubtractTime(int64_t outTime)
-{
-	return {std::abs((DateTime(outTime) - TimeHelp::GetNowTime()).ticks)};
-}
-
-string BoxTimers::GetTimeSpanToStr(TimeSpan span) { return SpanText(span.TotalSeconds(), 3); }
 
 void BoxTimers::ResetTime()
 {

@@ -20,13 +20,9 @@ struct BoxTimers
 	bool CheckFreeOpenbox() const { return isFreeOpenbox; }
 	bool CheckWatchOpenbox() const { return watchAdCount > 0; }
 	bool CheckRed() const { return isFreeOpenbox; }
-	void SetFreeOpenBox(bool isFree) { isFreeOpenbox = isFree; }
 
 	void CheckNoWatchOut(); // the free opening returns when its time has come
 	void CheckNoWatchOutFunc(); // from now on once a second
-	string GetCountdownTime() const; // until then, as a clock
-	static TimeSpan GetSubtractTime(int64_t outTime); // between now and that moment, in either order
-	static string GetTimeSpanToStr(TimeSpan span); // in hours, minutes and seconds
 
 	void ResetTime(); // for developers: free at once
 };

@@ -37,7 +37,6 @@ struct ShopMedalData : DataBase
 	// The benefits of a card that runs, by its number 1 to 3. The manager's: hours, whether more is built, speed.
 	vector<int> GetMedalMarkUpDic(int medalId) const;
 	string GetMedalTime(int id) const; // what is left of it, empty when it does not run
-	string GetCountdownTime(int id) const { return GetMedalTime(id); }
 
 	bool isGiveDiamondMedal() const; // today's glints were taken
 	bool SetGiveDiamondMedal(); // takes them; false when there are none

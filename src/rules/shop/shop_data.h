@@ -13,8 +13,6 @@ struct ShopData : DataBase
 	BoxSaveData openSaveBox;
 	DiarySaveData diarySaveData;
 
-	BoxSaveData& GetBoxSaveData() { return openSaveBox; }
-	DiarySaveData& GetDiarySaveData() { return diarySaveData; }
 	bool isBuyDiamond(int id) const { return Contains(diamondDic, id); }
 	bool isBuyGift(int id) const { return Contains(giftDic, id); }
 	void SetBuyDiamond(int id) { diamondDic.push_back(id); }

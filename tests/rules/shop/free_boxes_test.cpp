@@ -1,4 +1,4 @@
-#include "rules/shop/shop_data.h"
+#include "rules/spare/shop.h"
 #include "tests/rules/camp.h"
 
 using namespace TessaryGame;
@@ -11,10 +11,10 @@ TEST(FreeBoxes, OpenFreeThenForAFilmThenRest)
 	pack.SetFreeData(4);
 	EXPECT_FALSE(pack.CheckRed());
 	EXPECT_TRUE(pack.CheckWatchOpenbox());
-	EXPECT_EQ(pack.GetCountdownTime(), "04:00:00");
+	EXPECT_EQ(GetCountdownTime(pack), "04:00:00");
 	camp.host.PassTime(4 * 3600 - 60);
 	pack.CheckNoWatchOut();
-	EXPECT_EQ(pack.GetCountdownTime(), "01:00");
+	EXPECT_EQ(GetCountdownTime(pack), "01:00");
 	EXPECT_FALSE(pack.CheckFreeOpenbox());
 	camp.host.PassTime(61);
 	pack.CheckNoWatchOut();
