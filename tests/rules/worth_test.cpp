@@ -102,7 +102,8 @@ TEST(Worth, EachStepOfABuildingBringsWhatOneSees)
 		{
 			BuildSaveBase& build = camp.Build(row.ID);
 			build.buildLv = row.BuildMaxLv;
-			const double least = row.BuildType == B_Farmland ? 1 : .01; // greens are counted whole
+			const bool isWhole = row.BuildType == B_Farmland || row.BuildType == B_medical; // greens and percents
+			const double least = isWhole ? 1 : .01;
 			for(const BuildTrack track : {BuildTrack::Work, BuildTrack::Design})
 				for(int& level = track == BuildTrack::Work ? build.workLv : build.designLv;
 				    level < BuildRules::MaxLv(track, build); ++level)

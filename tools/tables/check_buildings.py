@@ -75,9 +75,10 @@ def track(rows, building, top, name):
 def promises(tables, id, building):
 	"""Whoever pays for a step or a treasure gets something for it."""
 	place, best = f"building {building['ID']} of {id}", 0
+	least = 1 if building["BuildType"] == SICKBAY else 0.01  # who gets well is drawn in whole percents
 	for table, column in (("BuildWorkUpgradeChapter", "WorkUpgradeTypeNum"), ("BuildDecoratioChapter", "DecoratioUpgradeTypeNum")):
 		values = [row[column] for row in tables[f"{table}_{id}"] if row["BuildId"] == building["ID"]]
-		if any(round(after - before, 2) <= 0 for before, after in pairwise(values)):
+		if any(round(after - before, 2) < least for before, after in pairwise(values)):
 			yield f"{place}: has steps in {table} that cost and bring nothing"
 		best += values[-1] if values else 0
 	best += next((row["Output"] for row in tables["Artifact"] if row["ID"] == building.get("ArtifactId")), 0)
