@@ -13,7 +13,6 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
-#include "rules/services/rewarded_ads.h"
 
 namespace TessaryGame {
 
@@ -49,8 +48,7 @@ void HangUPInfo::Created()
 	closeBtn->onPress = [this] { onClose(); };
 	for(const Ref<Button>& button : {getHangUPExp, adGetHangUPExp})
 		button->onPress = [this] {
-			const bool isPaidByFilm = AdMediationManager::Instance().IsBeginning();
-			if(!isPaidByFilm && TakeIncome(1)) onClose();
+			if(TakeIncome(1)) onClose();
 		};
 	adDoubleGetHangUPExp->onPress = [this] {
 		OfferAd(AdPlace::IdleIncome, [panel = Ref<HangUPInfo>(*this)] {

@@ -14,7 +14,6 @@
 #include "rules/heroes/science_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
-#include "rules/services/rewarded_ads.h"
 
 namespace TessaryGame {
 
@@ -54,8 +53,7 @@ void ScenceADBoxPanel::OnInit()
 		if(const SceneADBox* const box = Box()) OfferAd(PlaceOf(*box), [box = *box] { Open(box, true); });
 	};
 	noADBtn->onPress = [this] {
-		const SceneADBox* const box = Box();
-		if(box && !AdMediationManager::Instance().IsBeginning()) Open(*box, false); // the film pays it
+		if(const SceneADBox* const box = Box()) Open(*box, false);
 	};
 }
 

@@ -446,6 +446,9 @@ TEST_F(FilmPlaces, NothingIsTakenByHandWhileItsFilmBegins)
 		Press(place);
 		const double before = place.has();
 		Wait(.2f);
+		game.Tap(place.button);
+		Wait(.1f);
+		EXPECT_FALSE(game.Find("UICommonPopup")) << "it comes";
 		game.Tap(byHand);
 		Wait(2.5f);
 		EXPECT_EQ(place.has(), before + amount) << place.name;

@@ -1,6 +1,8 @@
 #include "game/ui/offers.h"
+#include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/number_text.h"
+#include "game/panels/home.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -13,6 +15,18 @@
 namespace TessaryGame {
 
 // --- Films ------------------------------------------------------------------------
+
+// A film may take a moment to cover the screen. Until then nobody takes by hand what it pays, or asks for another one.
+static void CoverUntilItPlays()
+{
+	AdMediationManager& films = AdMediationManager::Instance();
+	if(!films.IsBeginning()) return;
+	UIMgr::ShowPanel<MaskPanel>();
+	films.Run([]() -> Routine {
+		co_await Until([] { return !AdMediationManager::Instance().IsBeginning(); });
+		UIMgr::HideUI<MaskPanel>();
+	});
+}
 
 void OfferAd(AdPlace place, Action grant)
 {
@@ -34,6 +48,7 @@ void OfferAd(AdPlace place, Action grant)
 	    [](EADShowResult result) {
 		    if(result != EADShowResult::Closed) UICommonPopup::Show(Words("general.no_ad_now"));
 	    });
+	CoverUntilItPlays();
 }
 
 void ReportAdTap(AdPlace place) { NoskLogManager::Instance().WatchAD(int(place), 1, 0); }
