@@ -102,7 +102,9 @@ void StoreHousePanel::OnInit()
 {
 	arrangeBtn->onPress = [this] {
 		EventSceneManager* const place = EventSceneManager::Instance();
-		if(place && place->AddNewCar()) UpdateUI();
+		if(!place || !place->AddNewCar()) return;
+		arrangeBtn->Renew(); // the next truck is far dearer
+		UpdateUI();
 	};
 	Keep(Module<TaskEvents>().taskFingerClose.Listen([this] { taskFinger->Hide(); }));
 }

@@ -24,6 +24,7 @@
 #include "survivors/wasteland/waste_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
+#include "tests/player/eyes.h"
 #include <gtest/gtest.h>
 
 using namespace TessaryGame;
@@ -59,8 +60,17 @@ TEST(ParcelYard, TrucksThatAreBoughtSellWhatLiesThere)
 	Data::AddItemNum(Letters, 1000);
 	UIMgr::ShowPanel<StoreHousePanel>(StoreHousePanelData(1, false));
 	yard.Wait(.5f);
-	yard.Tap("StoreHousePanel/arrangeBtn"); // the first one costs nothing
-	yard.Tap("StoreHousePanel/arrangeBtn"); // this one is too dear
+	constexpr double second = 30000; // the first one costs nothing
+	Data::AddItemNum(Merit, second);
+	const vec2 buy = player::MiddleOf(*yard.Find("StoreHousePanel/arrangeBtn"));
+	for(int tap = 0; tap < 2; ++tap)
+	{
+		yard->Tap(buy);
+		yard.Wait(.2f);
+	}
+	EXPECT_EQ(Data::GetItemNum(Merit), second) << "whoever taps twice means one truck";
+	Data::SetItemNum(Merit, 0);
+	yard.Tap("StoreHousePanel/arrangeBtn"); // too dear now
 	EXPECT_EQ(EventSceneManager::Instance()->carList.size(), 1u);
 	yard.Save("storehouse.png");
 	yard.Tap("StoreHousePanel/closeButton");
