@@ -124,7 +124,12 @@ TEST_F(Shop, TwoTapsBuyOnePackOfGlints)
 	game.Wait(2);
 	const auto buy = [&](int taps) {
 		const double before = Count(Glints);
-		for(int i = 0; i < taps; ++i) game.Tap("diamondGirdTab/btnBuy");
+		const vec2 pack = *PointOf(*game.Find("diamondGirdTab/btnBuy"));
+		for(int i = 0; i < taps; ++i)
+		{
+			game->Tap(pack);
+			game.Wait(.2f);
+		}
 		game.Wait(2);
 		return Count(Glints) - before;
 	};

@@ -170,8 +170,9 @@ void RewardPanel::ShowReward(int medalID)
 // What is shown anew has its whole time.
 void RewardPanel::CloseLater()
 {
+	constexpr float showTime = 1.6f;
 	closing.Stop();
-	closing = After(ShowTime, [] {
+	closing = After(showTime, [] {
 		UIMgr::HideUI<RewardPanel>();
 		Module<ItemEvents>().AddDiamondEvent.Raise();
 	});

@@ -30,8 +30,6 @@ private:
 class RewardPanel : public UIBase
 {
 public:
-	static constexpr float ShowTime = 1.6f; // seconds
-
 	Action onHideAction; // once, when the panel hides
 
 	void ShowReward(const vector<RewardInfo>& infoList, bool isAddItem);

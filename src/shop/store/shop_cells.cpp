@@ -105,6 +105,7 @@ void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action buy)
 		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
 	});
 	btnTouch->onPress = std::move(buy);
+	btnTouch->Renew(); // the gift before may have been bought, and this one has moved up
 }
 
 // --- Glints -----------------------------------------------------------------------
@@ -121,11 +122,9 @@ void ShopDiamondCell::OnInit(const Diamond_Data& pack)
 	RunAciton();
 }
 
-// Whoever taps twice means it once: the next purchase waits until the first one's glints have been shown.
 void ShopDiamondCell::Buy()
 {
-	if(bought && Time::RealNow() - *bought < RewardPanel::ShowTime) return;
-	bought = Time::RealNow();
+	btnBuy->Renew(); // whoever taps twice means to pay once
 	const double glints = BuyDiamonds(*mDiamondData);
 	RunAciton();
 	if(RewardPanel* const panel = UIMgr::OpenUIAndReturnThis<RewardPanel>())

@@ -70,7 +70,6 @@ private:
 	void RunAciton();
 	void Buy();
 	const Diamond_Data* mDiamondData = nullptr;
-	optional<double> bought; // when, in real seconds
 	Ref<Text> countMs, promoMs;
 	Ref<Image> diamondIcon;
 	Ref<Button> btnBuy;

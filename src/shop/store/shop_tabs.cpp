@@ -2,7 +2,6 @@
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
 #include "game/reward_grant.h"
-#include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/features.h"
@@ -110,11 +109,8 @@ void ShopLimitedGiftTab::AddCellNode(Object& cell, int index)
 	cell.Get<ShopDiamondGift>()->OnInit(gift, [this, &gift] { Buy(gift); });
 }
 
-// Whoever taps twice means it once: the next gift has moved up under his finger.
 void ShopLimitedGiftTab::Buy(const LimitedGift_Data& gift)
 {
-	if(bought && Time::RealNow() - *bought < RewardPanel::ShowTime) return;
-	bought = Time::RealNow();
 	const OrderedMap<int, double> contents = BuyLimitedGift(gift);
 	if(!contents.Empty()) GlobeFunction::OpenReward(contents, OpenType::DataAndView);
 	OnInit();

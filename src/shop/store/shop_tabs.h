@@ -60,7 +60,6 @@ struct ShopLimitedGiftTab : ShopTabViewBase
 
 private:
 	void Buy(const LimitedGift_Data& gift);
-	optional<double> bought; // when, in real seconds
 };
 struct ShopDiamondGirdTab : ShopTabViewBase
 {
