@@ -89,6 +89,14 @@ TEST_F(BonfirePanelTest, ShowsWhenTheFuelHasRunOut)
 	Switch(0);
 	EXPECT_EQ(Modes(), "");
 	EXPECT_TRUE(game.Find("BonfireTips")) << "why it stays dark";
+	game.Tap("BonfirePanel/buildName");
+	ASSERT_FALSE(game.Find("BonfireTips"));
+	Data::AddItemNum(Fuel(), .05);
+	Switch(0);
+	EXPECT_EQ(Modes(), "small") << "a little is left";
+	game.Wait(1);
+	EXPECT_EQ(Modes(), "");
+	EXPECT_TRUE(game.Find("BonfireTips")) << "why it went out at once";
 }
 
 TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)

@@ -1,9 +1,9 @@
 #include "camp/buildings/bonfire_cells.h"
 #include "camp/buildings/bonfire_tips.h"
-#include "config/item_tables.h"
 #include "config/map_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/texts/language_manager.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
@@ -85,13 +85,16 @@ bool BonfireCell::CheckIsTouch() const
 	if(!row || btnSwitch->GetOnOrOff()) return true;
 	const int eachSecond = (id == Large ? row->ConsumeMaxNum : row->ConsumeMinNum) / 60;
 	if(PlayerDataManager::GetItemNum(row->ConsumeId) > eachSecond) return true;
-	const Item_Data* const fuel = Item_Manage::GetDataByID(row->ConsumeId);
-	const string name = fuel ? LanguageManager::GetTranstion(fuel->Name) : "";
-	BonfireTips::Show(Words("lampwagon.not_enough", name), btnSwitch->object, false);
+	TellShortage(row->ConsumeId);
 	return false;
 }
 
-// The large mode needs the small one.
+void BonfireCell::TellShortage(int fuel) const
+{
+	BonfireTips::Show(Words("lampwagon.not_enough", ItemName(fuel)), btnSwitch->object, false);
+}
+
+// The large mode needs the small one. What is left may be too little for the first second: then it goes out at once.
 void BonfireCell::ChangeMode()
 {
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
@@ -100,6 +103,8 @@ void BonfireCell::ChangeMode()
 	if(!chapter.radIsOpenMin) chapter.radIsOpenMax = false;
 	BuildManager::Instance()->OpenOrCloseRad(id == Large ? LargeFlame : SmallFlame);
 	Module<CampEvents>().BonfireOpen.Raise(id);
+	const Fuel fuel = BurningFuel();
+	if(mode && PlayerDataManager::GetItemNum(fuel.item) < fuel.eachSecond) TellShortage(fuel.item);
 }
 
 }

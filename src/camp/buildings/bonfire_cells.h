@@ -36,6 +36,7 @@ public:
 
 private:
 	bool CheckIsTouch() const;
+	void TellShortage(int fuel) const;
 	void ChangeMode();
 	int id = 0, buildId = 0;
 	Ref<Image> startIcon;
