@@ -14,7 +14,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(BonfireMid, iconObj, icon1, iconnum)
+HOST_COMPONENT(BonfireMid, iconObj, icon1, iconnum, shieldsBtn)
 HOST_COMPONENT(BonfireCell, startIcon, btnSwitch, upMsText, tipsBtn)
 
 namespace {
@@ -28,7 +28,18 @@ const Radarcar_Data* GetRadarcar(int buildId, int ahead)
 	return Radarcar_Manage::GetDataByID(buildId * 1000 + BuildRules::GetBuildLvByID(buildId) + ahead);
 }
 
+void ExplainShields(Button& button)
+{
+	button.onPress = [&button] { BonfireTips::Show(Words("lampwagon.shields"), button.object, true); };
+}
+
 // --- Middle view ------------------------------------------------------------------
+
+void BonfireMid::Created()
+{
+	BuildMidState::Created();
+	ExplainShields(*shieldsBtn);
+}
 
 void BonfireMid::OnUpdateUI()
 {

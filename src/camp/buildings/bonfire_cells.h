@@ -13,6 +13,7 @@ const Radarcar_Data* GetRadarcar(int buildId, int ahead = 0);
 class BonfireMid : public BuildMidState
 {
 public:
+	void Created() override;
 	void OnUpdateUI() override;
 	void Fields(FieldList&) override;
 
@@ -20,7 +21,10 @@ private:
 	void UpdateNodeChild(int defenceLevel);
 	Ref<Object> iconObj, icon1; // a mark for each level, or one with the number
 	Ref<Text> iconnum;
+	Ref<Button> shieldsBtn;
 };
+
+void ExplainShields(Button&); // when it is pressed
 
 // Switches one mode of the radar car's defence: the small one, or the large one on top of it.
 class BonfireCell : public Component

@@ -17,8 +17,8 @@
 namespace TessaryGame {
 
 HOST_COMPONENT(BonfireBuildUpCell, buildIcon, topIcon, newMark, levelMark, countMs)
-HOST_COMPONENT(BonfireUpNode, defenceNow, defenceNext, fuelNow, fuelNext, topNode, topGroup, bottomGb, consumeGroup,
-    UpgradeBtn, soonUpCell, lvTipText)
+HOST_COMPONENT(BonfireUpNode, defenceNow, defenceNext, shieldsBtn, fuelNow, fuelNext, topNode, topGroup, bottomGb,
+    consumeGroup, UpgradeBtn, soonUpCell, lvTipText)
 
 // --- Unlocks ----------------------------------------------------------------------
 
@@ -52,6 +52,7 @@ void BonfireBuildUpCell::OnInit(const BonfireUnlock& unlock)
 void BonfireUpNode::Created()
 {
 	UpgradeBtn->onPress = [this] { UpgradeCallback(); };
+	ExplainShields(*shieldsBtn);
 	WhyNot::Tell(*UpgradeBtn,
 	    [this] { TellWhyNot(BuildRules::UpCosts(BuildTrack::Level, buildId), BuildRules::LevelWaitsFor(buildId)); });
 	soonUpCell->callback = [this] {

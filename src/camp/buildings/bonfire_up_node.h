@@ -39,6 +39,7 @@ private:
 	void UpgradeCallback();
 	int buildId = 0;
 	Ref<Text> defenceNow, defenceNext;
+	Ref<Button> shieldsBtn;
 	Ref<BuildIconNum> fuelNow, fuelNext; // of the small mode
 	Ref<Object> topNode, topGroup, bottomGb, consumeGroup;
 	Ref<Button> UpgradeBtn;
