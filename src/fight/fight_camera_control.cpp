@@ -1,6 +1,7 @@
 #include "fight/fight_camera_control.h"
 #include "fight/fight_scene.h"
 #include "host/basics/random.h"
+#include "host/device/device.h"
 #include "host/drawing/drawing.h"
 #include "host/files/fields.h"
 
@@ -14,11 +15,12 @@ namespace {
 struct Crowd
 {
 	const Object& camera;
+	float above; // the health bars
 	vec2 low{1e9f}, high{-1e9f};
 
 	void Add(vec3 place, double barHeight)
 	{
-		constexpr float beside = 1.1f, below = 0.4f, above = 0.2f, barUnit = 1 / 109.f;
+		constexpr float beside = 1.1f, below = 0.4f, barUnit = 1 / 109.f;
 		const vec2 at(glm::dot(place, camera.Right()), glm::dot(place, camera.Up()));
 		low = glm::min(low, at - vec2(beside, below));
 		high = glm::max(high, at + vec2(beside, float(barHeight) * barUnit + above));
@@ -33,7 +35,8 @@ struct Crowd
 Crowd Everybody(const StageFight& fight, bool isLineUp, const Object& camera)
 {
 	constexpr double heroBar = 165;
-	Crowd all{camera};
+	constexpr float gap = .2f, numbers = 1.5f;
+	Crowd all{camera, isLineUp ? gap : numbers};
 	const auto add = [&](const BaseAnimal& one) { all.Add(one); };
 	fight.field.monsters.Each(add);
 	if(!isLineUp) fight.field.heroes.Each(add);
@@ -47,12 +50,18 @@ struct FreePart
 	float middle, half;
 };
 
+FreePart BetweenPanels(bool isLineUp, bool isOnItsSide)
+{
+	constexpr float upperBar = 180;
+	const float low = isLineUp ? -.21f : isOnItsSide ? -.66f : -.48f;
+	const float high = 2 * (SafeArea().high.y - upperBar) / ScreenSize().y - 1;
+	return {(low + high) / 2, (high - low) / 2};
+}
+
 }
 
 void FightCameraControl::Frame(float)
 {
-	constexpr FreePart overCards{.14f, .62f}, overLineUp{.29f, .5f};
-	constexpr FreePart onItsSide{-.04f, .62f}; // numbers fly higher there, for the size of people
 	constexpr float eachFrame = 0.04f; // of the way that is left
 	const FightScene* const scene = FightScene::Instance();
 	const StageFight* const fight = scene ? scene->Fight() : nullptr;
@@ -65,7 +74,7 @@ void FightCameraControl::Frame(float)
 	{
 		constexpr float nearest = 5.2f, farthest = 11.5f;
 		Camera& camera = *object.Get<Camera>();
-		const auto [middle, half] = isLineUp ? overLineUp : camera.Aspect() > 1 ? onItsSide : overCards;
+		const auto [middle, half] = BetweenPanels(isLineUp, camera.Aspect() > 1);
 		const vec2 reach = (all.high - all.low) / 2.f;
 		const float size = std::clamp(std::max(reach.x / camera.Aspect(), reach.y / half), nearest, farthest);
 		camera.size = glm::mix(camera.size, size, pace);

@@ -3,6 +3,7 @@
 #include "config/stage_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/world/screen_to_world_manager.h"
 #include "fight/check_point_ui.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
@@ -271,6 +272,21 @@ TEST_F(FightTest, EverybodyIsSeenBetweenThePanels)
 		game.Wait(1);
 		look(cards);
 	}
+}
+
+TEST_F(FightTest, NumbersOverTheLargestMurksStayBelowTheUpperBar)
+{
+	constexpr float bar = 180;
+	Start();
+	Begin(1481);
+	const Object& top = *game.Find("FightTop");
+	const Object& marks = *ScreenToWorldManager::Instance()->GetParentByEnum(FollowParent_Enum::F_HpPar);
+	float highest = 0;
+	for(int moment = 0; moment < 50; ++moment, game.Wait(.1f))
+		for(const Text* const number : marks.FindAll<Text>(true))
+			highest = std::max(highest, PanelTexts::LettersOf(*number, top).high.y);
+	EXPECT_GT(highest, 0);
+	EXPECT_LT(highest, top.GetRect()->Size().y - bar);
 }
 
 TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
