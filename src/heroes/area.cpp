@@ -42,7 +42,8 @@ void OpenDiary()
 
 void OpenTrials()
 {
-	if(!IsOpen(Feature::Trials)) return UICommonPopup::Show(Words("later.hero_trials"));
+	const string workOfPress = Words("tracks.work_7");
+	if(!IsOpen(Feature::Trials)) return UICommonPopup::Show(Words("later.hero_trials", workOfPress, TrialsFrom));
 	UIMgr::ShowPanel<HeroChallengeTaskPanel>();
 }
 
