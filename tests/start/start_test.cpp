@@ -134,6 +134,10 @@ TEST(StartTest, TheNoticeShowsUntilItWasAcceptedOnce)
 		EXPECT_EQ(ActiveScene(), "Loading") << what;
 	};
 	begin("a new player");
+	game->Resize({1920, 1080});
+	const SceneLoadingManager& loading = *SceneLoadingManager::Instance();
+	const float end = loading.loadImage->object.GetRect()->OnScreen().high.x;
+	EXPECT_NEAR(loading.anim->GetRect()->OnScreen().high.x, end, 30) << "the wagon stays at the end of the bar";
 	game.Tap("notice/No_Btn");
 	EXPECT_FALSE(game.Find("notice/No_Btn"));
 	game.Tap("notice/Yes_Btn2");
