@@ -7,14 +7,14 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(Sunrise, colour, strength, sky, hazeTint)
+HOST_COMPONENT(Sunrise, colour, strength, sky, hazeTint, land, roofs)
 
 void Sunrise::Created()
 {
 	const Light& sun = *object.Get<Light>();
 	before = {sun.colour, sun.strength, WorldHaze().tint, WorldAmbient().leastLamps};
-	if(PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory)))
-		SetRisen(1, WorldAmbient().night);
+	const bool isOver = PlayerDataManager::GetCurChapter().newbieDic.Has(int(GuideID_Enum::GE_ChapterStory));
+	SetRisen(isOver ? 1 : 0, WorldAmbient().night);
 }
 
 void Sunrise::SetRisen(float part, float night)
@@ -26,6 +26,8 @@ void Sunrise::SetRisen(float part, float night)
 	WorldHaze().tint = glm::mix(before.hazeTint, hazeTint, part);
 	WorldAmbient().leastLamps = glm::mix(before.lamps, 0.f, part);
 	WorldAmbient().clearSky = glm::mix(1.f, sky, part);
+	TintPlace("land", {vec3(land), land.a * part});
+	TintPlace("roof", {vec3(roofs), roofs.a * part});
 	SetDaylight(night);
 }
 
