@@ -162,6 +162,25 @@ TEST_F(EventPanels, ASecondTapOnClaimLeadsNowhere)
 	tapTwice("WarOrderPanel", "WarOrderPanel/m_receiveBtn");
 }
 
+TEST_F(EventPanels, WhoClaimsOneTaskAfterTheOtherFindsEachWhereHeSawIt)
+{
+	auto& tasks = Data::GetCurChapter().chapterTaskData->allTaskList;
+	for(int i = 0; i < 2; ++i) std::next(tasks.begin(), i)->second.taskState = TaskComplete;
+	UIMgr::Show("ChapterTaskPanel", {});
+	game.Wait(1);
+	vector<vec2> claims;
+	for(const Button* const button : game.Find("ChapterTaskPanel")->FindAll<Button>(true))
+		if(button->object.name == "receiveBtn") claims.push_back(*PointOf(button->object));
+	ASSERT_EQ(claims.size(), 2u);
+	for(const vec2 claim : claims)
+	{
+		game->Tap(claim);
+		game.Wait(.3f);
+	}
+	for(int i = 0; i < 2; ++i) EXPECT_EQ(std::next(tasks.begin(), i)->second.taskState, TaskClaimed);
+	EXPECT_TRUE(game.Find("ChapterTaskPanel"));
+}
+
 TEST_F(EventPanels, TheSeasonPass)
 {
 	WarOrderData& pass = Data::warOrderData();

@@ -80,8 +80,7 @@ void ChapterTaskPanel::ShowTasks()
 		    GoToTask(task);
 	    },
 	    ClaimChapterTask, [this] { ShowTasks(); }};
-	FillRows(*taskNode, int(shown.size()),
-	    [&](Object& row, int index) { row.Get<ChapterTaskItem>()->InitItem(list, shown[size_t(index)]); });
+	FillTasks(*taskNode, list, std::move(shown));
 }
 
 void ChapterTaskPanel::UpdateStage(bool isImageRun)

@@ -10,6 +10,21 @@ namespace TessaryGame {
 HOST_COMPONENT(
     ChapterTaskItem, taskIcon, desTxt, progressTxt, goBtn, receiveBtn, bg, completeBg, addBadge, upBadge, reward)
 
+void FillTasks(Object& rows, const TaskList& list, vector<int> tasks)
+{
+	vector<int> placed(tasks.size()); // 0: a free row
+	for(size_t i = 0; i < placed.size(); ++i)
+	{
+		const Object* const row = rows.Child(int(i) + 1);
+		const int task = row ? row->Get<ChapterTaskItem>()->GetTaskId() : 0;
+		if(std::erase(tasks, task)) placed[i] = task;
+	}
+	for(auto next = tasks.begin(); int& task : placed)
+		if(task == 0) task = *next++;
+	FillRows(rows, int(placed.size()),
+	    [&](Object& row, int index) { row.Get<ChapterTaskItem>()->InitItem(list, placed[size_t(index)]); });
+}
+
 void ChapterTaskItem::Created()
 {
 	receiveBtn->onPress = [this] { OnReceiveBtnClick(); };

@@ -14,6 +14,10 @@ struct TaskList
 	Action claimed; // once the row has shrunk
 };
 
+// While they show, tasks keep their rows and a new one takes that of the claimed one: whoever claims them one after the
+// other finds the next where he saw it.
+void FillTasks(Object& rows, const TaskList& list, vector<int> tasks);
+
 // One task of a list: what to do, how far it is, what it pays, and the way there or the claim.
 class ChapterTaskItem : public Component
 {
@@ -24,6 +28,7 @@ public:
 
 	void Created() override;
 	void Frame(float) override { UpdateItem(); }
+	void Hidden() override { m_taskId = 0; }
 	void Fields(FieldList&) override;
 
 private:

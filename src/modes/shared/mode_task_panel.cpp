@@ -22,8 +22,7 @@ void ModeTaskPanel::Refresh()
 		    Go(task);
 	    },
 	    [this](int task) { return Claim(task); }, [this] { Refresh(); }};
-	FillRows(*m_itemContent, int(shown.size()),
-	    [&](Object& row, int index) { row.Get<ChapterTaskItem>()->InitItem(list, shown[size_t(index)]); });
+	FillTasks(*m_itemContent, list, std::move(shown));
 }
 
 bool ModeTaskPanel::Claim(int task)
