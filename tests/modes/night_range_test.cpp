@@ -151,6 +151,12 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	game.Wait(1);
 	game.Save("range_away.png");
 	EXPECT_GT(Has(Item::RangeGold), gold) << "paid before anybody looks";
+	game.Tap("GodGunOffLinePanel/closeButton");
+	ASSERT_TRUE(game.WaitFor("RewardPanel"));
+	game.Tap("GodGunsMainUI/playBtn");
+	UIMgr::Hide("RewardPanel");
+	game.Wait(1);
+	EXPECT_EQ(player::FrontPanel(), "") << "no offer covers a hunt that has just begun";
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 

@@ -88,7 +88,7 @@ Routine GodGunsMainUI::OfferAfterGains()
 {
 	co_await NextFrame();
 	co_await Until([] { return !UIMgr::GetShowUI<GodGunOffLinePanel>() && !UIMgr::GetShowUI<RewardPanel>(); });
-	if(onHookUIObj->IsShown()) Offers::Notice(Moment::RangeOpens); // else he hunts already
+	if(onHookUIObj->Get<Group>()->input) Offers::Notice(Moment::RangeOpens); // else he hunts already
 }
 
 void GodGunsMainUI::Begin()
