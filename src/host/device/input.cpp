@@ -116,13 +116,14 @@ void Tell(Ref<Object> object, void (Component::*hook)(const Touch&), const Touch
 // --- The way of a finger --------------------------------------------------------
 
 // Whoever taps twice means what he touched first. If something else has come under his finger meanwhile, be it a panel,
-// a button or the map behind them, his second tap is not for that.
+// a button or the map behind them, his second tap is not for that. It lands close to the first: further away he aims.
 bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed)
 {
 	constexpr double moment = .5; // real seconds
+	constexpr float close = .6f; // of a thumb's width
 	const auto& last = state.lastTap;
 	if(!last || Time::RealNow() - last->time >= moment) return false;
-	if(glm::distance(touch.position, last->place) > ThumbWidth()) return false;
+	if(glm::distance(touch.position, last->place) > close * ThumbWidth()) return false;
 	const auto isMeant = [&](const Object* press, bool overUi) {
 		return last->press == press && last->overUi == overUi;
 	};
