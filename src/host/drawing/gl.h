@@ -37,7 +37,7 @@ private:
 };
 Texture NewTexture(ivec2 size, const void* rgba, bool smooth = true);
 
-// A drawing target with colour and depth, several samples a pixel when asked for.
+// A drawing target. One with several samples a pixel has depth, too: solid things are drawn there first, and copied.
 struct Target
 {
 	GLuint frame = 0, colour = 0 /* a texture, or a buffer with several samples */, depth = 0;
