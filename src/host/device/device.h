@@ -8,6 +8,7 @@ namespace host {
 struct Files
 {
 	static optional<string> Read(const string& path);
+	static std::shared_ptr<const string_view> Map(const string& path); // takes memory only for what is looked at
 	static bool Write(const string& path, string_view text);
 	static bool Exists(const string& path);
 	static bool Remove(const string& path);

@@ -7,6 +7,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -79,6 +80,19 @@ optional<string> Files::Read(const string& path)
 	}
 	text.resize(done);
 	return text;
+}
+
+std::shared_ptr<const string_view> Files::Map(const string& path)
+{
+	const File file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+	const auto size = size_t(lseek(file.number, 0, SEEK_END));
+	void* const start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file.number, 0);
+	if(start == MAP_FAILED) return std::make_shared<string_view>();
+	const auto unmap = [start, size](const string_view* all) {
+		delete all;
+		munmap(start, size);
+	};
+	return {new string_view(static_cast<const char*>(start), size), unmap};
 }
 
 bool Files::Write(const string& path, string_view text)

@@ -152,9 +152,10 @@ Face::~Face()
 	if(font) TTF_CloseFont(font);
 }
 
-void Face::Open(const string& file, int number)
+void Face::Open(const string& path, int number)
 {
-	font = TTF_OpenFontIndex(file.c_str(), measuredSize, number);
+	file = Files::Map(path);
+	font = TTF_OpenFontIndexRW(SDL_RWFromConstMem(file->data(), int(file->size())), true, measuredSize, number);
 	if(!font) return Log(Level::Error, "no font Noto Sans CJK: " + string(TTF_GetError()));
 	TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL); // else letters stand on whole pixels
 	if(words.empty()) return;

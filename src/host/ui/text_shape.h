@@ -31,9 +31,10 @@ private:
 		using is_transparent = void;
 		size_t operator()(string_view text) const { return std::hash<string_view>()(text); }
 	};
-	void Open(const string& file, int number);
+	void Open(const string& path, int number);
 	float Measure(const string& text); // at font size 1
 	int index;
+	std::shared_ptr<const string_view> file; // each letter looks into it a dozen times: reading would hold frames up
 	std::unordered_map<string, Word, Hash, std::equal_to<>> words;
 	TTF_Font* font = nullptr; // opened once: that takes some 15 ms, another size none
 	std::pair<int, int> look; // its size and outline
