@@ -109,8 +109,16 @@ std::string WholeNumber(const Text& text)
 	return WithoutColours(text.Get() + (rest && rest->Get().starts_with("/") ? rest->Get() : ""));
 }
 
+// He keeps his glints for what he means to buy.
+bool CostsGlints(const Button& button)
+{
+	return std::ranges::any_of(button.object.FindAll<Image>(true),
+	    [](const Image* part) { return part->picture && part->picture.Name() == "icon_1001"; });
+}
+
 bool Invites(const Button& button)
 {
+	if(CostsGlints(button)) return false;
 	const Image* const face = button.object.Get<Image>();
 	const string look = face && face->picture ? face->picture.Name() : string();
 	for(const char* const bright : {"main", "yes", "squareMain", "rowMain", "rowYes"})
