@@ -160,18 +160,23 @@ TEST(NightRange, AnEveningFromTheEntranceToTheWayHome)
 	for(const string& error : game.Errors()) ADD_FAILURE() << error;
 }
 
+static void BeginHunt(Game& game)
+{
+	game.Start();
+	Save().Begin(1001);
+	GodGunsScene::Enter();
+	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
+	game.Wait(1);
+	game.Tap("GodGunsMainUI/playBtn");
+}
+
 TEST(NightRange, AnArrowPointsAtTheBossOnlyWhenHeIsOutOfSight)
 {
 	constexpr float aside = 9, faraway = 40;
 	for(const host::ivec2 phone : {host::ivec2(1080, 1920), host::ivec2(1920, 1080)})
 	{
 		Game game({.pixels = phone});
-		game.Start();
-		Save().Begin(1001);
-		GodGunsScene::Enter();
-		ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
-		game.Wait(1);
-		game.Tap("GodGunsMainUI/playBtn");
+		BeginHunt(game);
 		GodGunsStage& hunt = *GodGunsScene::Instance()->Stage();
 		ASSERT_TRUE(game.WaitFor(
 		    [&] {
@@ -221,12 +226,7 @@ TEST(NightRange, AWonHuntShowsAllThatItBrought)
 TEST(NightRange, AThumbThatStillSteersDoesNotCloseTheResult)
 {
 	Game game;
-	game.Start();
-	Save().Begin(1001);
-	GodGunsScene::Enter();
-	ASSERT_TRUE(game.WaitFor("GodGunsMainUI"));
-	game.Wait(1);
-	game.Tap("GodGunsMainUI/playBtn");
+	BeginHunt(game);
 	game.Wait(1);
 	const host::vec2 stick = player::MiddleOf(*game.Find("GodGunsMainUI/joystick"));
 	const auto steer = [&] {
