@@ -79,7 +79,12 @@ TEST_F(FightTest, FromTheStageListToTheNextStage)
 	ASSERT_TRUE(game.WaitFor("FightWin/nextbtn", 60));
 	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 1001);
 	EXPECT_EQ(Data::GetItemNum(Courage), CheckPoint_Manage::GetDataByID(1001)->LevelCount);
-	game.Wait(1);
+	for(int tap = 0; tap < 5; ++tap) // both thumbs are still busy with skills
+	{
+		game->Tap(vec2(tap % 2 ? 300 : 760, 220));
+		game.Wait(.2f);
+	}
+	game.Wait(.3f);
 	game.Tap("FightWin/nextbtn");
 	ASSERT_TRUE(game.WaitFor([] { return IsInFight() && FightScene::Instance()->Fight()->data.checkPointID == 1002; }));
 	EXPECT_EQ(Fight().field.heroes.Count(), 3) << "the line-up stays";

@@ -37,6 +37,7 @@ void UIBase::Fields(FieldList& fields)
 	fields.Add("UIBackGround", UIBackGround, true);
 	fields.Add("AnimPlayTime", AnimPlayTime);
 	fields.Add("waitFor", waitFor);
+	fields.Add("buttonsAfter", buttonsAfter);
 	fields.Add("closeButton", closeButton);
 	fields.Add("maskBtn", maskBtn, true);
 	fields.Add("isPlayMuisc", isPlayMuisc);
@@ -123,7 +124,7 @@ void UIBase::Show(PanelData given)
 	showSeq.Kill();
 	showSeq = Opening();
 	object.Show();
-	Arrives(object, waitFor);
+	Arrives(object, waitFor + buttonsAfter);
 	hideSeq.Kill();
 	SwitchButtons(object, true);
 	afterHide.clear();

@@ -46,6 +46,7 @@ public:
 	Ref<Object> UIBackGround; // fades with the panel
 	float AnimPlayTime = 0.3f;
 	float waitFor = 0; // so long the page below is still seen; nothing answers in that time
+	float buttonsAfter = 0; // when its buttons have come up: whoever taps before has not seen them
 	// The device's back key presses it; a panel may choose another one while it shows. It closes the panel, unless
 	// OnInit gives it something else to do.
 	Ref<Button> closeButton;

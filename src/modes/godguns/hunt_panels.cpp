@@ -109,17 +109,13 @@ void GodGunsPause::OnShow(UIDataBase*)
 
 void HuntResult::OnInit()
 {
-	okBtn->onPress = maskBtn->onPress = [this] {
-		constexpr double aLook = 1; // the buttons lie where the stick was, and a thumb that still steers means that
-		if(Time::RealNow() - shownAt > aLook) GodGunsScene::Enter();
-	};
+	okBtn->onPress = maskBtn->onPress = [] { GodGunsScene::Enter(); };
 }
 
 void HuntResult::OnShow(UIDataBase*)
 {
 	const GodGunsStage& hunt = Hunt();
 	const Looks look = Look();
-	shownAt = Time::RealNow();
 	MusicManager::PlayOver(look.sound, 3);
 	ani->Play(look.comes, Loop::Once, [this, look] { ani->Play(look.stays); });
 	clearTimeTxt->Set(TimeHelp::CoverNumberToTimerColon(float(hunt.clearTime)));

@@ -74,7 +74,6 @@ private:
 	Ref<Text> clearTimeTxt, levelTxt, coinTxt, scoreTxt;
 	Ref<Object> alsoWon;
 	Ref<Clips> ani;
-	double shownAt = 0; // real seconds
 };
 class VictoryView : public HuntResult
 {
