@@ -42,8 +42,8 @@ void OpenDiary()
 
 void OpenTrials()
 {
-	const string workOfPress = Words("tracks.work_7");
-	if(!IsOpen(Feature::Trials)) return UICommonPopup::Show(Words("later.hero_trials", workOfPress, TrialsFrom));
+	if(!IsOpen(Feature::Trials)) // the work of the Oil Press opens them
+		return UICommonPopup::Show(Words("later.hero_trials", Words("tracks.work_7"), TrialsFrom));
 	UIMgr::ShowPanel<HeroChallengeTaskPanel>();
 }
 

@@ -14,6 +14,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
+#include "rules/shop/shop_events.h"
 
 namespace TessaryGame {
 
@@ -53,13 +54,13 @@ void AdIntervalItem::Created()
 	Every(pause, pause, [this] {
 		if(isShowing) PlayAni();
 	});
+	Keep(Module<ShopEvents>().ShopBuyMedelEvent.Listen([this](int) { ShowFilmSign(object); }));
 }
 
 void AdIntervalItem::Frame(float)
 {
 	if(Offers().IsShowAdBtn != std::exchange(isShowing, Offers().IsShowAdBtn)) isShowing ? ShowAni() : HideAni();
 	if(!isShowing) return;
-	ShowFilmSign(object);
 	if(Offers().adIntervalId == AdDataManager::DoubleTime)
 		icon->picture = DoublingIcon();
 	else
@@ -68,6 +69,7 @@ void AdIntervalItem::Frame(float)
 
 void AdIntervalItem::ShowAni()
 {
+	ShowFilmSign(object);
 	adItemObj->Show();
 	adItemObj->SetScale(vec3(0));
 	To(*adItemObj, property::Scale, vec3(1), 0.3f);

@@ -2,6 +2,7 @@
 #include "config/ad_tables.h"
 #include "config/items.h"
 #include "config/local_json_data_loader.h"
+#include "config/shop_tables.h"
 #include "config/stage_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -19,6 +20,7 @@
 #include "rules/services/ad_data.h"
 #include "rules/services/ad_offers.h"
 #include "rules/shop/medal_data.h"
+#include "rules/shop/products.h"
 #include "rules/shop/shop_data.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
@@ -205,7 +207,7 @@ TEST_F(FilmPanels, WhoBuysTheCardSeesNoFilmSignAnyMore)
 	offers.IsShowAdBtn = true;
 	ASSERT_TRUE(game.WaitFor("HomePagePanel/adBtn"));
 	EXPECT_TRUE(game.Find("HomePagePanel/filmSign"));
-	Data::shopMedalData().BuyMedalDay(ShopMedalData::NoAds, 30, {30});
+	BuyCard(*Medal_Manage::GetDataByID(ShopMedalData::NoAds), 0);
 	game.Wait(1.5f);
 	ASSERT_TRUE(game.Find("HomePagePanel/adBtn"));
 	EXPECT_FALSE(game.Find("HomePagePanel/filmSign"));

@@ -88,7 +88,9 @@ Routine GodGunsMainUI::OfferAfterGains()
 {
 	co_await NextFrame();
 	co_await Until([] { return !UIMgr::GetShowUI<GodGunOffLinePanel>() && !UIMgr::GetShowUI<RewardPanel>(); });
-	if(onHookUIObj->Get<Group>()->input) Offers::Notice(Moment::RangeOpens); // else he hunts already
+	const GodGunsScene* const scene = GodGunsScene::Instance();
+	const bool isCalm = scene && scene->Stage()->state == GodGunsSceneStateType::hangup; // else he hunts already
+	if(isCalm) Offers::Notice(Moment::RangeOpens);
 }
 
 void GodGunsMainUI::Begin()

@@ -8,6 +8,7 @@
 #include "engine/texts/span_text.h"
 #include "game/panels/shop.h"
 #include "game/price_tag.h"
+#include "game/reward_grant.h"
 #include "game/ui/reward_panel.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
@@ -96,7 +97,7 @@ void ShopSupplyCrateBoxCell::Refresh()
 
 HOST_COMPONENT(ShopDiamondGift, titleText, goldText, purchaseText, shopItemGB, btnTouch)
 
-void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action buy)
+void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action bought)
 {
 	titleText->Set(LanguageManager::GetTranstion(gift.GiftName));
 	goldText->Set(PriceTag(gift.GiftPrice));
@@ -104,7 +105,11 @@ void ShopDiamondGift::OnInit(const LimitedGift_Data& gift, Action buy)
 	FillRows(*shopItemGB, int(gift.GiftReward.size()), [&](Object& cell, int i) {
 		cell.Get<ShopItemCell>()->OnInitPromise(gift.GiftReward[size_t(i)], gift.GiftRewardNum[size_t(i)]);
 	});
-	btnTouch->onPress = std::move(buy);
+	btnTouch->onPress = [&gift, bought] {
+		const OrderedMap<int, double> contents = BuyLimitedGift(gift);
+		if(!contents.Empty()) GlobeFunction::OpenReward(contents, OpenType::DataAndView);
+		if(bought) bought();
+	};
 	btnTouch->Renew(); // the gift before may have been bought, and this one has moved up
 }
 

@@ -50,7 +50,7 @@ private:
 class ShopDiamondGift : public Component
 {
 public:
-	void OnInit(const LimitedGift_Data& gift, Action buy);
+	void OnInit(const LimitedGift_Data& gift, Action bought);
 	void Fields(FieldList&) override;
 
 private:

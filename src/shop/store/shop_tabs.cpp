@@ -1,7 +1,6 @@
 #include "shop/store/shop_tabs.h"
 #include "config/gift_tables.h"
 #include "config/shop_tables.h"
-#include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "rules/features.h"
@@ -105,15 +104,7 @@ int ShopLimitedGiftTab::Count() const { return int(GiftsOnSale().size()); }
 
 void ShopLimitedGiftTab::AddCellNode(Object& cell, int index)
 {
-	const LimitedGift_Data& gift = *GiftsOnSale()[size_t(index)];
-	cell.Get<ShopDiamondGift>()->OnInit(gift, [this, &gift] { Buy(gift); });
-}
-
-void ShopLimitedGiftTab::Buy(const LimitedGift_Data& gift)
-{
-	const OrderedMap<int, double> contents = BuyLimitedGift(gift);
-	if(!contents.Empty()) GlobeFunction::OpenReward(contents, OpenType::DataAndView);
-	OnInit();
+	cell.Get<ShopDiamondGift>()->OnInit(*GiftsOnSale()[size_t(index)], [this] { OnInit(); });
 }
 
 int ShopDiamondGirdTab::Count() const { return int(Diamond_Manage::DataArray().size()); }

@@ -3,8 +3,6 @@
 
 namespace TessaryGame {
 
-struct LimitedGift_Data;
-
 bool HasSupplyBoxes(); // they are sold by now
 bool HasDiaryBoxes();
 
@@ -57,9 +55,6 @@ struct ShopLimitedGiftTab : ShopTabViewBase
 	int Count() const override;
 	void AddCellNode(Object& cell, int index) override;
 	void Fields(FieldList&) override;
-
-private:
-	void Buy(const LimitedGift_Data& gift);
 };
 struct ShopDiamondGirdTab : ShopTabViewBase
 {
