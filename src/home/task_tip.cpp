@@ -15,7 +15,10 @@ HOST_COMPONENT(TaskTip, uncompletedObj, completedObj, uncompletedBtn, completedB
 void TaskTip::Created()
 {
 	uncompletedBtn->onPress = [this] { GoToTask(ChapterTaskDataManager::Instance()->GetTaskRow(m_taskId)); };
-	completedBtn->onPress = [this] { ClaimChapterTask(std::exchange(m_taskId, 0)); }; // the next one shows at once
+	completedBtn->onPress = [this] {
+		uncompletedBtn->Follows(*completedBtn);
+		ClaimChapterTask(std::exchange(m_taskId, 0)); // the next one shows at once
+	};
 }
 
 void TaskTip::Shown()

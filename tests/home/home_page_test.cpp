@@ -5,6 +5,7 @@
 #include "game/ui/widgets.h"
 #include "home/home_page_panel.h"
 #include "host/objects/scene.h"
+#include "host/steps.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
 #include "rules/camp/chapter_base.h"
@@ -73,6 +74,45 @@ TEST(HomePageTest, EachClaimIsHeardAndBringsTheNextTaskAtOnce)
 		game.Wait(.2f);
 		EXPECT_EQ(sounds(), before + 1) << "claim " << claim;
 		EXPECT_EQ(ChapterTaskDataManager::Instance()->getTaskCompleteNum(), claim);
+	}
+}
+
+// A cross lies behind another, and the way to the next task where the last one was claimed. A mere second tap still
+// means the first.
+TEST(HomePageTest, WhoKnowsWhatComesNextIsHeard)
+{
+	constexpr std::pair<float, bool> pauses[]{{.15f, false}, {.33f, true}};
+	Game game;
+	game.StartIn(3);
+	game.Wait(2);
+	const auto tapBoth = [&](const char* first, vec2 second, float pause) {
+		game->Tap(*PointOf(*game.Find(first)));
+		game.Wait(pause);
+		game->Tap(second);
+		game.Wait(1);
+	};
+	for(const auto& [pause, isHeard] : pauses)
+	{
+		game.Tap("HomePagePanel/heroBtn");
+		game.Wait(1);
+		const vec2 cross = *PointOf(*game.Find("HeroCardPanel/m_closeBtn"));
+		game.Tap("HeroCardPanel/showHeroInfoBtn");
+		game.Wait(1);
+		tapBoth("HeroCardInfo/m_closeBtn", cross, pause);
+		EXPECT_FALSE(game.Find("HeroCardInfo"));
+		EXPECT_EQ(!game.Find("HeroCardPanel"), isHeard);
+		UIMgr::HideAllUI(false);
+		game.Wait(1);
+	}
+	int ways = 0;
+	game.Find("TaskTip")->FindBelow("uncompletedBtn")->Get<Button>()->onPress = [&] { ++ways; };
+	for(const auto& [pause, isHeard] : pauses)
+	{
+		const int task = ChapterTaskDataManager::Instance()->GetCurTaskList().front();
+		PlayerDataManager::GetCurChapter().chapterTaskData->allTaskList[task].taskState = TaskComplete;
+		game.Wait(1);
+		tapBoth("TaskTip/completedBtn", *PointOf(*game.Find("TaskTip/completedBtn")), pause);
+		EXPECT_EQ(ways, isHeard);
 	}
 }
 

@@ -189,6 +189,10 @@ void UIPanelManager::HideUI(string_view name, Action action)
 	const Ref<UIBase>* const showing = dicShowingUI.Find(key);
 	if(!showing) return;
 	const Ref<UIBase> ui = *showing;
+	const UIBase* const page = Foremost([&](const UIBase& one) {
+		return &one != ui.Get() && one.uiLevel == UILevel::View && one.closeButton; // he has opened it himself
+	});
+	if(page && ui->closeButton) page->closeButton->Follows(*ui->closeButton); // one cross lies behind the other
 	if(action)
 		ui->Hide([this, key, action] {
 			action();

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float dragDistance = 20; // canvas units; less is still a press
 constexpr float thumb = .1f; // how wide it is on a phone, of the screen's shorter side
+constexpr double aLook = .3; // real seconds
 
 // --- Who is touched -------------------------------------------------------------
 
@@ -117,12 +118,14 @@ void Tell(Ref<Object> object, void (Component::*hook)(const Touch&), const Touch
 
 // Whoever taps twice means what he touched first. If something else has come under his finger meanwhile, be it a panel,
 // a button or the map behind them, his second tap is not for that. It lands close to the first: further away he aims.
+// And what he knows to come there hears him after a look.
 bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed)
 {
 	constexpr double moment = .5; // real seconds
 	constexpr float close = .6f; // of a thumb's width
 	const auto& last = state.lastTap;
-	if(!last || Time::RealNow() - last->time >= moment) return false;
+	const double since = last ? Time::RealNow() - last->time : moment;
+	if(since >= moment || (since >= aLook && pressed && last->next == pressed)) return false;
 	if(glm::distance(touch.position, last->place) > close * ThumbWidth()) return false;
 	const auto isMeant = [&](const Object* press, bool overUi) {
 		return last->press == press && last->overUi == overUi;
@@ -133,7 +136,6 @@ bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed)
 // Nobody means what he can't have seen yet.
 bool IsUnseen(const InputState& state, const Object* front)
 {
-	constexpr double aLook = .3; // real seconds
 	if(Time::RealNow() - state.arrived >= aLook) return false;
 	while(front && front != state.arrival.Get()) front = front->Parent();
 	return front;

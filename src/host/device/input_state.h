@@ -27,6 +27,7 @@ struct InputState
 		double time; // in real seconds, when the finger was lifted
 		Ref<Object> press; // who heard it
 		bool overUi;
+		Ref<Object> next = {}; // what he expects there afterwards
 	};
 
 	std::deque<Change> changes;

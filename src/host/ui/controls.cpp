@@ -40,6 +40,12 @@ void Button::Renew()
 	if(tap && tap->press == &object) tap->press = nullptr;
 }
 
+void Button::Follows(const Button& other)
+{
+	auto& tap = Module<InputState>().lastTap;
+	if(tap && tap->press == &other.object) tap->next = object;
+}
+
 void Button::Pressed(const Touch&)
 {
 	if(!usable) return;

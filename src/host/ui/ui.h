@@ -108,6 +108,7 @@ public:
 
 	void Press(); // what a finger would do, nothing when not usable
 	void Renew(); // it does something else from now on; the second of two taps was for what it did before
+	void Follows(const Button& other); // in its place, as everybody knows: a moment later a tap there means this one
 	float Sunk() const; // 1 while pressed, then back to 0 in a moment
 
 	void Fields(FieldList&) override;
