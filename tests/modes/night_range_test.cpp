@@ -238,6 +238,7 @@ TEST(NightRange, AThumbThatStillSteersDoesNotCloseTheResult)
 	steer();
 	GodGunsScene::Instance()->Stage()->EndGame();
 	game.Wait(.1f);
+	EXPECT_FALSE(player::IsInReach(*game.Find("VictoryView/okBtn"))) << "what does not answer yet does not show";
 	for(int push = 0; push < 3; ++push) steer();
 	EXPECT_EQ(player::FrontPanel(), "VictoryView");
 	game.Wait(1);
