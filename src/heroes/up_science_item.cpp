@@ -11,6 +11,7 @@
 #include "game/ui/ui_effects.h"
 #include "game/ui/widgets.h"
 #include "heroes/science_panel.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/heroes/research.h"
 #include "rules/heroes/science_save_data.h"
@@ -144,6 +145,8 @@ void UpScienceItem::UpdateScienceLevel()
 		MusicManager::PlayJingle("risen");
 		PlayAgain(*upgradeEffect);
 		panel->PlayUpgradeEffect(ID);
+		constexpr float aLook = .7f; // whoever goes on tapping, as he raises a hero, does not mean to pay for haste
+		Arrives(*updateSpeedObj, aLook);
 	}
 	panel->Refresh();
 }

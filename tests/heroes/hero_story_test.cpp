@@ -7,6 +7,7 @@
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
 #include "heroes/diary_page_panel.h"
+#include "heroes/science_panel.h"
 #include "host/basics/datetime.h"
 #include "host/steps.h"
 #include "host/ui/ui.h"
@@ -122,6 +123,29 @@ TEST_F(Collector, ResearchEndsWhileTheGameIsClosed)
 	game.Wait(1);
 	EXPECT_EQ(Data::scienceSaveData().GetScienceItemData(int(item))->level, 2);
 	EXPECT_GT(Data::scienceSaveData().GetScienceItemAddValue(item), before);
+}
+
+// The button that hurries it comes up where "Level up" was.
+TEST_F(Collector, WhoTapsOnLevelUpLikeOnAHeroPaysForNoHaste)
+{
+	constexpr int first = 101, glints = 100;
+	Data::AddItemNum(Insight, 1e4);
+	Data::SetItemNum(Glints, glints);
+	Research::Unlock(first);
+	UIMgr::ShowPanel<SciencePanel>();
+	game.Wait(1);
+	UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(first);
+	game.Wait(1);
+	const vec2 thumb = *PointOf(*game.Find("SciencePanel/upLevelScienceBtn"));
+	for(int tap = 0; tap < 4; ++tap)
+	{
+		game->Tap(thumb);
+		game.Wait(.25f);
+	}
+	EXPECT_EQ(Data::GetItemNum(Glints), glints);
+	game.Wait(.3f);
+	game->Tap(thumb);
+	EXPECT_LT(Data::GetItemNum(Glints), glints) << "once it was seen it can be pressed";
 }
 
 TEST_F(Collector, ADiaryFromItsFirstFragmentToItsLastBox)
