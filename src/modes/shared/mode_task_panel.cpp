@@ -2,7 +2,6 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/reward_grant.h"
 #include "game/ui/task_item.h"
-#include "game/ui/widgets.h"
 #include "host/files/fields.h"
 
 namespace TessaryGame {
