@@ -103,7 +103,9 @@ TEST_F(LivingCamp, WhatSomebodySaysStaysBetweenTheButtonsWhereverHeStands)
 		speaker.OpenTalk(1);
 		game.Wait(.1f);
 		const Object* const words = game.Find("TalkIcon/body");
-		ASSERT_TRUE(words);
+		const bool isBehindBar = place.y > .9f; // words below it would seem to be somebody else's
+		ASSERT_EQ(!words, isBehindBar);
+		if(isBehindBar) continue;
 		seen += camera.ObjIsInCamera(speaker.object);
 		game.Save("talk_" + std::to_string(seen) + ".png");
 		const Area said = words->GetRect()->OnScreen();
@@ -112,7 +114,7 @@ TEST_F(LivingCamp, WhatSomebodySaysStaysBetweenTheButtonsWhereverHeStands)
 			    << button->object.name << " at " << place.x << " " << place.y;
 		EXPECT_TRUE(said.low.x > 0 && said.high.x < ScreenSize().x);
 	}
-	EXPECT_GE(seen, 4);
+	EXPECT_GE(seen, 3);
 }
 
 TEST_F(LivingCamp, NobodyTalksAcrossTheWordsOfSomebodyElse)

@@ -24,13 +24,13 @@ void StayInView::LateFrame(float)
 	if(Follow* const follow = object.Get<Follow>()) follow->Place(); // the map may have moved
 	const vec2 speaker = ScreenSize() / 2.f + vec2(object.WorldPosition()) * 100.f;
 	const bool isSeen = speaker.x > 0 && speaker.y > 0 && speaker.x < ScreenSize().x && speaker.y < ScreenSize().y;
-	for(const Ref<Object>& part : {body, pointer}) part->Show(isSeen);
-	if(!isSeen) return;
 	const vec2 half = body->GetRect()->Size() / 2.f;
 	vec2 from = object.GetRect()->ToLocal(low) + half, to = object.GetRect()->ToLocal(SafeArea().high - high) - half;
 	vec2 at = glm::max(glm::min(rest, to), from);
 	for(const Ref<Button>& button : buttons)
 		if(button && button->object.IsLive()) Pass(button->object, at, half, from.x, to.x);
+	const bool pointsAtHim = at.y >= drop; // and not at what stands below him
+	for(const Ref<Object>& part : {body, pointer}) part->Show(isSeen && pointsAtHim);
 	at.x = std::max(std::min(at.x, to.x), from.x);
 	const float reach = half.x - corner;
 	body->SetPosition(vec3(at, 0));
