@@ -6,6 +6,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/gift_moments.h"
+#include "game/names.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/hero_widgets.h"
 #include "game/ui/top_bars.h"
@@ -170,10 +171,12 @@ void HeroCardInfo::UpdateLevel()
 	Refresh();
 }
 
+// Who has held the button until nothing was left knows why it stops.
 void HeroCardInfo::AskForCourage()
 {
 	Log("升级英雄道具不够");
 	if(!IsOpen(Feature::Fights)) return UICommonPopup::Show(Words("general.cannot_pay"));
+	if(UpdateLevelbtn->HasPressed()) return UICommonPopup::Show(Words("lampwagon.not_enough", ItemName(Item::Courage)));
 	UIMgr::ShowPanel<GetMoreView>(GetMoreData(Item::Courage, double(Owned()->LevelUpExp())));
 }
 

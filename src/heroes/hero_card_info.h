@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/panels/button_click.h"
 #include "engine/panels/ui_base.h"
 #include "game/panels/heroes.h"
 #include "host/ui/ui.h"
@@ -45,7 +46,8 @@ private:
 	Ref<GameTopPlane> gameTopPlane;
 	Ref<Text> levelTxt, levelExpTxt, btnleveltxt, whereTxt, functionInfoTxt, camptxt, positioningInfotxt;
 	Ref<Object> levelExp, notOwned, workGameObj, upStartRed, skillUPEffect, needUPStartEffect, levelEffect;
-	Ref<Button> pageUP, pageDown, UpdateLevelbtn, openUpStartbtn, openSkillInfo;
+	Ref<ButtonClick> UpdateLevelbtn;
+	Ref<Button> pageUP, pageDown, openUpStartbtn, openSkillInfo;
 	Ref<Button> CloseUpStartInfo, closeSkillInfo, OpenfunctionInfo, ClosefunctionInfo, openCampInfo, closeCampInfo;
 	Ref<Button> openPositioningInfo, closePositioningInfo;
 	Ref<Object> OpenUpStartInfo, skillInfo, functionInfoobj, campInfo, positioningInfo; // all hidden at the opening

@@ -206,7 +206,9 @@ TEST_F(Collector, ADiaryPageThatIsRefreshedWhileAFragmentIsLitStillCloses)
 
 TEST_F(Collector, AHeldButtonRaisesAHeroUntilCourageIsShort)
 {
-	Data::AddItemNum(Courage, 3000);
+	game.Close();
+	game.StartIn(3); // where it can be won in fights
+	Data::SetItemNum(Courage, 3000);
 	const auto& [id, hero] = *Data::heroSaveData().heroDic.begin();
 	UIMgr::ShowPanel<HeroCardInfo>(HeroCardInfoData(-1, id));
 	game.Wait(1);
@@ -217,5 +219,8 @@ TEST_F(Collector, AHeldButtonRaisesAHeroUntilCourageIsShort)
 	game.Wait(5);
 	EXPECT_LT(Data::GetItemNum(Courage), hero.LevelUpExp());
 	EXPECT_FALSE(game.Find("UICommonPopup")) << "the toast came once and went";
+	EXPECT_FALSE(game.Find("GetMoreView")) << "only who presses anew is asked whether he wants more";
 	game->TouchUp(0);
+	TapAndWait("HeroCardInfo/UpdateLevelbtn");
+	EXPECT_TRUE(game.Find("GetMoreView"));
 }
