@@ -54,6 +54,28 @@ struct DeliveryStory : testing::Test
 
 }
 
+TEST_F(DeliveryStory, TheWayInShowsTheNextRewardBehindThoseThatWereTaken)
+{
+	Begin(ParcelYard);
+	for(const int taken : {0, 7, 22})
+	{
+		const PointsTrack track = ReachedPoints();
+		for(int number = 1; number <= taken; ++number) track.Record(number)->rewardState = StepClaimed;
+		game.Tap("HomePagePanel/logisticbtn");
+		game.Wait(1);
+		const Object& steps = *game.Find("ActivityEntrancePanel/content");
+		const auto shows = [&](int number) {
+			const Area cell = steps.Child(size_t(number))->GetRect()->OnScreen(); // the first is the template
+			const Area window = steps.Parent()->Parent()->GetRect()->OnScreen();
+			return cell.low.x > window.low.x - 1 && cell.high.x < window.high.x + 1;
+		};
+		EXPECT_TRUE(shows(taken + 1)) << taken;
+		EXPECT_TRUE(taken == 0 || shows(taken)) << taken;
+		game.Save("steps_" + std::to_string(taken) + ".png");
+		Close("ActivityEntrancePanel");
+	}
+}
+
 TEST_F(DeliveryStory, AWeekInTheParcelYard)
 {
 	Begin(ParcelYard);

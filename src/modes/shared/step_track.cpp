@@ -24,8 +24,10 @@ void StepTrack::Show(const PointsTrack& track)
 	const float share = track.Count() > 1 ? float(reached - 1) / float(track.Count() - 1) : 0;
 	progress->fill = rewardPorgress->fill = std::max(share, 0.f);
 	rewardPorgressText->Set(std::to_string(reached) + "/" + std::to_string(track.Count()));
-	contentRect->GetRect()->SetSize({width * float(track.Count()), contentRect->GetRect()->Size().y});
-	contentRect->SetPosition({-width * float(std::max(taken - kept, 0)), contentRect->Position().y, 0});
+	const float all = width * float(track.Count()), left = width * float(std::max(taken - kept, 0));
+	contentRect->GetRect()->SetSize({all, contentRect->GetRect()->Size().y});
+	Scroll& window = *contentRect->Parent()->Get<Scroll>();
+	window.SetAt({left / (all - window.object.GetRect()->Size().x), 0});
 }
 
 void StepTrack::ShowStep(Object& cell, const PointsTrack& track, int number)
