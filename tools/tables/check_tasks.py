@@ -4,7 +4,7 @@ from math import inf
 
 from check_camps import beds
 from sheet import ACTIVITIES, CHAPTERS, ROOT
-from world import LAMP
+from world import KITCHEN, LAMP
 
 MONSTER, SURVIVOR, DEPOT = 2, 4, 100202
 # Kinds of tasks, as all lists but two number them; those of the season pass follow from 100 on.
@@ -90,8 +90,31 @@ def tasks(tables, id, first):
 			yield f"VidudodIdadeWarOrderTask row {row['WarOrderID']}", SEASON + row["TaskType"], 0, 0, row["ComValue"]
 
 
+def first_meal(tables, id):
+	"""Whoever does one task after the other has a kitchen before anybody starves: what the camp begins with pays for it."""
+	row = next(row for row in tables["Chapter"] if row["ID"] == id)
+	stock = dict(zip(row["InitialResources"], row["InitialNum"]))
+	sites = {site["ID"]: site for site in tables[f"BuildChapter_{id}"]}
+	for task in tables[f"Task_{id}"]:
+		site, costs = sites.get(task.get("BuilderID")), []
+		if task["TaskType"] == BUILD:
+			costs = zip(site["Unlock"], site["UnlockNum"])
+		elif (task["TaskType"], task["UpType"]) == (RAISE, 1):
+			costs = [(step["WorkUpgradeResources"], step["WorkUpgradeResourcesNum"])
+				for step in tables[f"BuildWorkUpgradeChapter_{id}"]
+				if step["BuildId"] == site["ID"] and step["WorkLevel"] < task["ComValue"]]
+		for item, amount in costs:
+			stock[item] = stock.get(item, 0) - amount
+		if task["TaskType"] == BUILD and site["BuildType"] == KITCHEN:
+			break
+	if min(stock.values()) < 0:
+		yield f"Task_{id}: the tasks until the kitchen stands cost more than the camp begins with"
+
+
 def faults(tables):
 	first = features()
+	for id in CHAPTERS[1:]:
+		yield from first_meal(tables, id)
 	for id in CHAPTERS + ACTIVITIES:
 		most = reachable(tables, id, first)
 		for place, kind, about, track, target in tasks(tables, id, first):
