@@ -5,6 +5,7 @@
 #include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"
@@ -270,6 +271,26 @@ TEST(BuildingPanelTest, ASecondTapInTheQueuePaysForNoOtherBuilding)
 		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Glints), glints - 5);
 		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Whistles), whistles - 1);
 	}
+}
+
+// Who has made one of them end sooner could take the other for the next to pay for.
+TEST(BuildingPanelTest, TheQueueTellsWhenABuilderIsFree)
+{
+	constexpr int started = 3;
+	Game game;
+	game.StartIn(started);
+	PlayerDataManager::AddItemNum(Item::Glints, 1000);
+	game.Wait(3);
+	vector<int> sites;
+	for(const auto& [id, sign] : BuildManager::Instance()->waitDic) sites.push_back(id);
+	ASSERT_GE(sites.size(), 2u);
+	for(const int i : {0, 1}) BuildManager::Instance()->CreateNewBuild(sites[size_t(i)]);
+	UIMgr::ShowPanel<BuildingQueuePanel>();
+	game.Wait(1);
+	EXPECT_EQ(TextOf(game, "BuildingQueuePanel/titleTxt"), Words("build.all_busy"));
+	game.Tap("BuildingQueuePanel/btnExpedite");
+	game.Wait(.5f);
+	EXPECT_EQ(TextOf(game, "BuildingQueuePanel/titleTxt"), Words("build.one_free"));
 }
 
 TEST(BuildingPanelTest, ALeapIsCountedWhenItsSignHasArrived)

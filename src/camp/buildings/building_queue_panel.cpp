@@ -13,20 +13,23 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, buybtn, combuyMedal, itemContent)
+HOST_COMPONENT_OF(BuildingQueuePanel, UIBase, titleTxt, desTxt, buybtn, combuyMedal, itemContent)
 
 void BuildingQueuePanel::OnInit()
 {
 	buybtn->onPress = [] { UIMgr::ShowPanel<ShopPanel>(ShopPanelData(ShopOpenType::Medal)); };
 }
 
-// The last one that began stands at the top.
+// The last one that began stands at the top. Who has hurried one along hears that he can go on: he pays for no other.
 void BuildingQueuePanel::Refresh()
 {
 	const bool hasCard = GlobeFunction::IsHaveMedal();
 	combuyMedal->Show(hasCard);
 	buybtn->object.Show(!hasCard && IsOpen(Feature::ManagerCard));
 	vector<int> busy = GlobeFunction::getIsBuildAndBuildUp();
+	const bool isOneFree = busy.size() < Construction::Builders();
+	titleTxt->Set(Words(isOneFree ? "build.one_free" : "build.all_busy"));
+	desTxt->Set(Words(isOneFree ? "build.one_free_text" : "build.all_busy_text"));
 	busy.resize(std::min(busy.size(), Construction::Builders()));
 	std::ranges::reverse(busy);
 	FillRows(*itemContent, int(busy.size()), [&](Object& row, int index) { ShowRow(row, busy[size_t(index)]); });
