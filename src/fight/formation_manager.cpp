@@ -12,6 +12,17 @@ namespace TessaryGame {
 
 HOST_COMPONENT(FormationManager)
 
+namespace {
+
+vector<host::Hit> Under(vec2 finger)
+{
+	const CarmerManager* const cameras = CarmerManager::Instance();
+	const Camera* const camera = cameras ? cameras->MainCamera() : nullptr;
+	return camera ? Cast(camera->ScreenRay(finger)) : vector<host::Hit>();
+}
+
+}
+
 StageFight* FormationManager::Fight() const
 {
 	const FightScene* const scene = FightScene::Instance();
@@ -67,15 +78,12 @@ void FormationManager::Frame(float)
 	const Touch& finger = Touches().front();
 	isMove = isMove || glm::distance(finger.position, moseDownPoint) > tapReach;
 	if(isMove) Drag(*hero, finger.position);
-	if(finger.phase == Touch::Ended || finger.phase == Touch::Cancelled) UpHero(*hero);
+	if(finger.phase == Touch::Ended || finger.phase == Touch::Cancelled) UpHero(*hero, finger.position);
 }
 
 void FormationManager::Drag(Hero& hero, vec2 finger) const
 {
-	const CarmerManager* const cameras = CarmerManager::Instance();
-	const Camera* const camera = cameras ? cameras->MainCamera() : nullptr;
-	if(!camera) return;
-	for(const host::Hit& hit : Cast(camera->ScreenRay(finger)))
+	for(const host::Hit& hit : Under(finger))
 		if(hit.object->tag == TagManager::GetTag(TagType::FightFormation))
 			hero.position = {hit.point.x, hit.object->WorldPosition().y, hit.point.z};
 }
@@ -85,21 +93,32 @@ void FormationManager::LetGo()
 	if(std::exchange(moveHero, 0) != 0) TakePlaces();
 }
 
-void FormationManager::UpHero(Hero& hero)
+void FormationManager::UpHero(Hero& hero, vec2 finger)
 {
-	constexpr float near = 0.5f;
 	moveHero = 0;
 	if(!isMove) return DownFormationHero(hero.heroInfo.heroID);
+	const int place = PlaceFor(hero, finger);
+	if(place >= 0) PlayerDataManager::heroSaveData().ChangeCheckpointFormation(hero.heroInfo.formationID, place);
+	TakePlaces();
+	heroChanged.Raise(hero.heroInfo.heroID);
+}
+
+// The one at whose ring he was dropped, else that of the hero on whom the finger lies: nobody aims at feet.
+int FormationManager::PlaceFor(const Hero& hero, vec2 finger) const
+{
+	constexpr float near = 0.5f;
 	const vector<vec3>& places = Fight()->places.heroInitPoint;
 	const auto isNear = [&](vec3 place) {
 		return glm::distance(vec2(place.x, place.z), vec2(hero.position.x, hero.position.z)) < near;
 	};
 	const auto place = std::ranges::find_if(places, isNear);
-	if(place != places.end())
-		PlayerDataManager::heroSaveData().ChangeCheckpointFormation(
-		    hero.heroInfo.formationID, int(place - places.begin()));
-	TakePlaces();
-	heroChanged.Raise(hero.heroInfo.heroID);
+	if(place != places.end()) return int(place - places.begin());
+	for(const host::Hit& hit : Under(finger))
+	{
+		const auto* const other = dynamic_cast<const Hero*>(FightScene::Instance()->View()->FighterOf(*hit.object));
+		if(other && other != &hero) return other->heroInfo.formationID;
+	}
+	return -1;
 }
 
 void FormationManager::TakePlaces() const

@@ -26,7 +26,8 @@ public:
 private:
 	StageFight* Fight() const; // none once the battle has begun
 	void Drag(Hero& hero, vec2 finger) const;
-	void UpHero(Hero& hero);
+	void UpHero(Hero& hero, vec2 finger);
+	int PlaceFor(const Hero& hero, vec2 finger) const; // -1: he goes back to his own
 	void TakePlaces() const;
 	int moveHero = 0; // held by the finger
 	vec2 moseDownPoint{0};

@@ -215,10 +215,11 @@ TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
 	game.Wait(.5f);
 	const HeroSaveData& heroes = Data::heroSaveData();
 	const int first = heroes.checkpointHero.At(0).second, second = heroes.checkpointHero.At(1).second;
-	const auto onScreen = [this](int slot) {
-		return vec2(MainCamera()->ToScreen(Fight().places.heroInitPoint[size_t(slot)] + vec3(0, .4f, 0)));
+	const auto onScreen = [this](int slot, float height = .4f) {
+		return vec2(MainCamera()->ToScreen(Fight().places.heroInitPoint[size_t(slot)] + vec3(0, height, 0)));
 	};
-	game->Drag(onScreen(0), onScreen(1), .4f);
+	constexpr float chest = .8f;
+	game->Drag(onScreen(0), onScreen(1, chest), .4f);
 	game.Wait(.2f);
 	EXPECT_EQ(heroes.checkpointHero.At(0).second, second);
 	EXPECT_EQ(heroes.checkpointHero.At(1).second, first);
