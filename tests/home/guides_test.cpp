@@ -13,6 +13,7 @@
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
+#include "modes/logistic/event_scene.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/fuel.h"
@@ -136,6 +137,13 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 		if(guide > 1000) Begin(guide); // else it goes on by itself
 	}
 
+	// Nothing else happens while it comes and goes.
+	static void SeeFirstTruck()
+	{
+		const EventSceneCar& truck = *EventSceneManager::Instance()->carList.at(0);
+		EXPECT_TRUE(CapterCameraSet::Instance()->ObjIsInCamera(truck.object));
+	}
+
 	void Read(int guide, float longest)
 	{
 		int last = 0, step = 0;
@@ -148,6 +156,7 @@ struct GuidesTest : testing::TestWithParam<std::tuple<int, Habit>>
 			{
 				game.Wait(1.2f);
 				game.Save(std::to_string(chapter) + "_" + std::to_string(step) + ".png");
+				if(chapter == 1002 && step == 5002) SeeFirstTruck();
 				if(guide && Step() == step && seen.insert(step).second) ShowHabit(guide, step);
 				if(Step() != step) continue;
 			}

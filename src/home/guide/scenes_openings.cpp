@@ -166,19 +166,22 @@ Routine Scenes::ShowActivityHero(GuidePanel&)
 	if(follows) camera->StopFollow();
 }
 
-// A truck takes parcels to the shop and comes back.
+// The camera goes with the first truck, from the gate to the depot and away with its load.
 Routine Scenes::WaitCarGoShop(GuidePanel&)
 {
 	constexpr int guide = 5;
-	constexpr float journey = 18;
-	co_await FlyTo(guide, 1, 2);
+	constexpr float journey = 18, flight = .5f;
 	const EventSceneManager* const yard = EventSceneManager::Instance();
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
-	if(!yard || !camera || yard->carList.empty() || !yard->carList.front()) co_return;
-	co_await Seconds(1);
-	camera->CameraFollowObj(yard->carList.front()->object);
-	co_await Seconds(journey);
-	camera->StopFollow();
+	if(yard && camera && !yard->carList.empty() && yard->carList.front())
+	{
+		Object& truck = yard->carList.front()->object;
+		BringIntoView(truck.WorldPosition());
+		co_await Seconds(flight);
+		camera->CameraFollowObj(truck);
+		co_await Seconds(journey);
+		camera->StopFollow();
+	}
 	co_await FlyTo(guide, 1, 1);
 }
 
