@@ -23,6 +23,7 @@
 #include "rules/logistic/profile.h"
 #include "rules/logistic/save_data.h"
 #include "rules/player_data_manager.h"
+#include "rules/services/ad_data.h"
 #include "rules/shop/gift_packs.h"
 #include "rules/shop/medal_data.h"
 #include "rules/time_manager.h"
@@ -32,10 +33,10 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(LogisticMainUI, UIBase, scoreTxt, expTxt, diamondTxt, populationTxt, timeTxt, lockedTxt,
     piggyProgressTxt, scoreIcon, expIcon, timeLoad, periodIcon, piggyProgressImg, skillIcon, coinBuffIcon, coinBuffTxt,
-    taskBuffTxt, skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt, packRankIcon, taskTip, shopRed, skillRed,
-    flyRed, timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn,
-    taskBtn, heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn, bottomObj, rightObj, rightBottomObj,
-    LeftPayGiftPackObj)
+    taskBuffTxt, skillBuffTxt, doubleTimeTxt, packTxt, taskNumText, directPurchasingTimeTxt, packRankIcon, taskTip,
+    shopRed, skillRed, flyRed, timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn,
+    skillBuffBtn, taskBtn, heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn, bottomObj, rightObj,
+    rightBottomObj, LeftPayGiftPackObj, doubleTimeObj)
 
 namespace {
 
@@ -228,6 +229,9 @@ void LogisticMainUI::ShowBonuses()
 		button.object.Show(Mode().gameBuff.IsHaveBuff(int(bonus)));
 		left.Set(Mode().gameBuff.GetBuffTime(int(bonus)));
 	}
+	const AdData& films = PlayerDataManager::adData();
+	doubleTimeObj->Show(films.IsShowDoubleTime());
+	if(films.IsShowDoubleTime()) doubleTimeTxt->Set(films.GetDoubleTime());
 }
 
 void LogisticMainUI::ShowNews()

@@ -35,9 +35,9 @@ private:
 	// What there is.
 	Ref<Text> scoreTxt, expTxt, diamondTxt, populationTxt, timeTxt, lockedTxt, piggyProgressTxt;
 	Ref<Image> scoreIcon, expIcon, timeLoad, periodIcon, piggyProgressImg, skillIcon, coinBuffIcon;
-	Ref<Text> coinBuffTxt, taskBuffTxt, skillBuffTxt, packTxt, taskNumText, directPurchasingTimeTxt;
+	Ref<Text> coinBuffTxt, taskBuffTxt, skillBuffTxt, doubleTimeTxt, packTxt, taskNumText, directPurchasingTimeTxt;
 	Ref<Image> packRankIcon;
-	Ref<Object> taskTip, shopRed, skillRed, flyRed;
+	Ref<Object> taskTip, shopRed, skillRed, flyRed, doubleTimeObj;
 	// The ways to panels.
 	Ref<Button> timeBtn, populationBtn, diamondBtn, rankBtn, homeBtn, piggyBtn, coinBuffBtn, taskBuffBtn, skillBuffBtn,
 	    taskBtn, heroBtn, shopBtn, skillBtn, packBtn, flyBtn, directPurchasingBtn;
