@@ -19,7 +19,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(FlyHigherPoint, numTxt, receiveBtn, rewardContent)
+HOST_COMPONENT(FlyHigherPoint, numTxt, receiveBtn, rewardContent, mark)
 HOST_COMPONENT_OF(FlyHigherView, UIBase, helpBtn, closeHelpBtn, curGasTxt, flyHigherHelp, content, helicopter,
     helicopterAniTrans, leftPoleRect, rightPoleRect, pointsObj, window)
 
@@ -62,6 +62,7 @@ void FlyHigherPoint::ShowHideReceiveBtn()
 	const Flytohigh_Data* const row = Flytohigh_Manage::GetDataByID(ID);
 	const bool* const isTaken = Flight().flyHighGetRewardDic.Find(ID);
 	receiveBtn->object.Show(row && isTaken && !*isTaken && row->FlyReach == Flight().GetMinGas());
+	mark->Show(isTaken && *isTaken);
 }
 
 void FlyHigherPoint::CreateRewards(const Flytohigh_Data& row)

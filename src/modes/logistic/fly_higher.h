@@ -19,7 +19,7 @@ private:
 	int ID = 0;
 	Ref<Text> numTxt;
 	Ref<Button> receiveBtn;
-	Ref<Object> rewardContent;
+	Ref<Object> rewardContent, mark; // the mark: taken
 };
 
 // The balloon: gas lifts it from stop to stop, and it waits where a reward has not been taken.
