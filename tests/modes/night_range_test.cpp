@@ -222,6 +222,23 @@ TEST(NightRange, AWonHuntShowsAllThatItBrought)
 	EXPECT_EQ(shown, (vector{Has(Item::RangeTokens) - tokens, Has(Item::Glints) - glints}));
 }
 
+TEST(NightRange, TheWeaponInHisHandIsInSight)
+{
+	Game game;
+	game.Start();
+	Save().Begin(1001);
+	for(const int weapon : {GodGunsSaveData::packWeapon, GodGunsSaveData::firstWeapon}) // the last and the first
+	{
+		Save().UnlockWeapons(weapon);
+		Save().useWeaponsID = weapon;
+		GodGunsScene::Enter();
+		ASSERT_TRUE(game.WaitFor("playBtn"));
+		game.Wait(1);
+		const Object& card = *game.Find("weaponCardList")->Child(weapon - GodGunsSaveData::firstWeapon);
+		EXPECT_TRUE(player::IsInReach(*card.FindBelow("upgradeBtn"))) << weapon;
+	}
+}
+
 // The next hunt begins only when he has seen how this one ended.
 TEST(NightRange, AThumbThatStillSteersDoesNotCloseTheResult)
 {

@@ -68,6 +68,8 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	onHookUIObj->Get<Group>()->input = true;
 	onHookLevelTxt->Set(Labelled(Words("range.stage"), std::to_string(Save().StageNumber())));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);
+	if(Object* const inHand = weaponCardList->Child(Save().useWeaponsID - GodGunsSaveData::firstWeapon))
+		bottomBar->Find<Scroll>()->Bring(*inHand);
 	Run([this] { return Watch(); });
 	OfferPack();
 }
