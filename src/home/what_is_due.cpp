@@ -8,6 +8,8 @@
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
 #include "game/reward_grant.h"
+#include "map/buildings/build_base.h"
+#include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
@@ -30,14 +32,40 @@ struct SceneOffers
 	double toldUntil = 0; // a find, a prize or a story
 };
 
-void StartDueGuide()
+// Whoever has ordered something sees it begin, and end when that is soon. Nobody loses the map out of his hand. But a
+// lesson does not wait for ever for somebody who is always busy.
+struct NextLesson
 {
-	const optional<GuideID_Enum> due = DueGuide(true);
-	if(!due) return;
-	PlayerDataManager::GetCurChapter().BeginLesson(int(*due));
+	static constexpr double aLook = 4, patience = 30;
+	double busyUntil = 0; // with a panel, or with the map
+	double dueSince = 0; // it could have begun; 0: none is due
+
+	bool IsTime()
+	{
+		if(dueSince == 0) dueSince = Time::Now();
+		if(SomethingRises()) busyUntil = Time::Now();
+		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - dueSince > patience);
+	}
+
+	static bool SomethingRises() // before his eyes
+	{
+		const auto rises = [](const auto& one) {
+			const BuildSaveBase* const build = one.second ? one.second->buildSaveBase() : nullptr;
+			return build && (!build->isBuildOk || build->isUpIng) &&
+			    (build->buildingTime - TimeHelp::GetNowTime()).TotalSeconds() < patience &&
+			    CapterCameraSet::Instance()->ObjIsInCamera(one.second->object);
+		};
+		const BuildManager* const builds = BuildManager::Instance();
+		return builds && std::ranges::any_of(builds->buildDic, rises);
+	}
+};
+
+void StartGuide(GuideID_Enum guide)
+{
+	PlayerDataManager::GetCurChapter().BeginLesson(int(guide));
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand(); // some of it waits for a guide
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(*due)));
-	if(*due != GuideID_Enum::GE_HeroUp) return;
+	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(int(guide)));
+	if(guide != GuideID_Enum::GE_HeroUp) return;
 	constexpr int enough = 2000; // the guide spends it, and waits until it is spent
 	const double missing = enough - PlayerDataManager::GetItemNum(Item::Courage);
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
@@ -109,14 +137,19 @@ void ShowWhatIsDue()
 	constexpr double breath = 2; // between a story or a find and what comes next
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const double calmBefore = std::exchange(calmSince, Time::Now());
+	NextLesson& next = Module<NextLesson>();
+	if(GlobeFunction::IsHaveUI() || !Touches().empty()) next.busyUntil = Time::Now();
 	const WasteManager* const waste = WasteManager::Instance();
 	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
 	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
 	if(isFinding) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
 	const bool isTold = Time::Now() - toldUntil > breath;
-	if(isTold && HasGuides() && camera && camera->ChecksNewbie()) StartDueGuide();
-	if(GlobeFunction::IsHaveUI()) return;
+	const bool mayTeach = isTold && HasGuides() && camera && camera->ChecksNewbie();
+	const optional<GuideID_Enum> lesson = mayTeach ? DueGuide(true) : std::nullopt;
+	if(lesson && next.IsTime()) StartGuide(*lesson);
+	if(lesson || GlobeFunction::IsHaveUI()) return;
+	if(mayTeach) next.dueSince = 0;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
 	OfferGifts();

@@ -6,6 +6,7 @@
 #include "config/json_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
+#include "game/panels/events.h"
 #include "home/guide/guide_panel.h"
 #include "home/guide/guide_step.h"
 #include "host/objects/scene.h"
@@ -257,6 +258,28 @@ TEST(Guides, NobodySpeaksOfWhatIsOver)
 	game.Wait(1);
 	EXPECT_FALSE(game.Find("GuidePanel"));
 	EXPECT_EQ(CloudManager::Instance()->cloudID, theirLand);
+}
+
+// Whoever has just done something sees what comes of it before somebody speaks. But nobody is too busy for a lesson.
+TEST(Guides, ALessonLetsThePlayerLook)
+{
+	constexpr int lampwagon = 1;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(1);
+	KnowAllBut(GuideID_Enum::GE_Cloud2);
+	PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = 3;
+	const auto look = [&] {
+		UIMgr::ShowPanel<ChapterTaskPanel>();
+		game.Wait(1);
+		game->Press(Key::Back);
+		game.Wait(2);
+		return game.Find("GuidePanel") != nullptr;
+	};
+	EXPECT_FALSE(look());
+	int looks = 1;
+	while(looks < 20 && !look()) ++looks;
+	EXPECT_LT(looks, 20);
 }
 
 // Once: nobody is held by a lesson that he does not want.
