@@ -6,6 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
+#include "map/world/camera_pos.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
 #include "rules/item_events.h"
@@ -93,6 +94,7 @@ void RepairPanel::RepairBuild()
 	const int repairID = RepairID();
 	if(!Wasteland::Repair(repairID)) return;
 	UIMgr::HideUI<RepairPanel>();
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID); // it may lie behind the buttons
 	if(MapManager* const map = MapManager::Instance()) map->RepairBuild(repairID);
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand();
 }
