@@ -50,12 +50,17 @@ bool OilPressHasGrown()
 	return press && press->workPeopleList.size() > 2;
 }
 
-bool SomebodyIsTreated()
+bool SomebodyIs(WorkerState state)
 {
 	const WorkerManager* const workers = WorkerManager::Instance();
-	return workers && PlayerDataManager::GetBuildIDByType(B_medical) != 0 &&
-	    std::ranges::any_of(workers->m_workerDic,
-	        [](const auto& worker) { return worker.second && worker.second->GetState() == WorkerState::illInCure; });
+	return workers && std::ranges::any_of(workers->m_workerDic, [=](const auto& worker) {
+		return worker.second && worker.second->GetState() == state;
+	});
+}
+
+bool SomebodyIsTreated()
+{
+	return PlayerDataManager::GetBuildIDByType(B_medical) != 0 && SomebodyIs(WorkerState::illInCure);
 }
 
 bool ThirdMistIsReached()
@@ -79,11 +84,12 @@ bool AirIsPoison()
 	return map && map->hazeValue >= AppConst::ZeroHealthHaze;
 }
 
+// Once there is somebody at the table to look at.
 bool IsMealTime()
 {
 	constexpr int Meal = 3;
 	const TimeManager* const time = TimeManager::Instance();
-	return time && time->behaviorType == Meal;
+	return time && time->behaviorType == Meal && (!WorkerManager::Instance() || SomebodyIs(WorkerState::Eat));
 }
 
 // Lessons that can wait let the player light the lamp first.

@@ -1,4 +1,5 @@
 // People's days in the running game: they work, eat and sleep, and what they make and need follows the rules.
+#include "camp/tutorial_gates.h"
 #include "config/app_const.h"
 #include "host/basics/random.h"
 #include "host/device/device.h"
@@ -230,6 +231,17 @@ TEST_F(LivingCamp, AClosedGameGoesOnWithTheSameLogOfWood)
 	EXPECT_NEAR(
 	    Data::GetItemNum(Firewood), firewood + buildDataHandle::Instance().GetBuildProduction(Woodshed, false), 1e-3);
 	EXPECT_TRUE(game.Find("PeopleWork/working")) << "the next log shows its progress too";
+}
+
+// "Look at them eat" is not said before an empty table.
+TEST_F(LivingCamp, TheMealIsShownWhenSomebodyEats)
+{
+	Build(Kitchen, 1);
+	Data::AddItemNum(Meals, 4);
+	WaitForPeriod(DayPeriod::Meal);
+	const auto isShown = [] { return GlobeFunction::IsCanShowNewbie(GuideID_Enum::GE_WokerState, false); };
+	EXPECT_FALSE(isShown());
+	EXPECT_TRUE(game.WaitFor(isShown, 40));
 }
 
 TEST_F(LivingCamp, AClosedGameKeepsEverybodysLunch)
