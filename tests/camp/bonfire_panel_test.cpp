@@ -79,6 +79,23 @@ TEST_F(BonfirePanelTest, TheModesBurnFuelAndClearTheAir)
 	EXPECT_EQ(Modes(), "");
 }
 
+TEST_F(BonfirePanelTest, ALevelUpTellsWhatTheFlameThatIsOnWillBurn)
+{
+	Switch(0);
+	Switch(1);
+	game.Tap("BonfirePanel/btnUpgrade");
+	game.Wait(.5f);
+	const string now = Shown("fuelNow/numText"), next = Shown("fuelNext/numText");
+	game.Tap("BonfirePanel/btnUpClose");
+	game.Wait(.5f);
+	EXPECT_EQ(Shown("buildMidState/numText"), now);
+	Data::GetBuildDataByID(Lampwagon)->buildLv = 2;
+	game.Tap("BonfirePanel/closeBtn");
+	game.Wait(1);
+	Open();
+	EXPECT_EQ(Shown("buildMidState/numText"), next);
+}
+
 TEST_F(BonfirePanelTest, ShowsWhenTheFuelHasRunOut)
 {
 	Switch(0);

@@ -12,6 +12,7 @@
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -74,13 +75,16 @@ void BonfireUpNode::OnInit(int id)
 	UpdateBuildUpShow();
 }
 
+// Of the flame that burns: the full one takes many times as much as the low one.
 void BonfireUpNode::ShowChange()
 {
 	const Radarcar_Data* const now = GetRadarcar(buildId);
 	const Radarcar_Data* const next = GetRadarcar(buildId, 1);
 	if(!now || !next) return;
-	const auto eachMinute = [](const Radarcar_Data& row) {
-		return GlobeFunction::NumberExtension(row.ConsumeMinNum, 2) + "/" + Words("general.minutes");
+	const int flame = std::max(BurningFuel().mode, SmallFlame);
+	const auto eachMinute = [flame](const Radarcar_Data& row) {
+		const double burns = double(BurnsEachSecond(row, flame)) * 60;
+		return GlobeFunction::NumberExtension(burns, 2) + "/" + Words("general.minutes");
 	};
 	defenceNow->Set(std::to_string(now->DefenseLv));
 	defenceNext->Set(std::to_string(next->DefenseLv));

@@ -30,7 +30,11 @@ public:
 	bool IsBuildUpIng() const { return soonUpCell->IsBuildUpIng(); }
 
 	void Created() override;
-	void Frame(float) override { ShowCosts(); }
+	void Frame(float) override
+	{
+		ShowChange();
+		ShowCosts();
+	}
 	void Fields(FieldList&) override;
 
 private:
@@ -40,7 +44,7 @@ private:
 	int buildId = 0;
 	Ref<Text> defenceNow, defenceNext;
 	Ref<Button> shieldsBtn;
-	Ref<BuildIconNum> fuelNow, fuelNext; // of the small mode
+	Ref<BuildIconNum> fuelNow, fuelNext;
 	Ref<Object> topNode, topGroup, bottomGb, consumeGroup;
 	Ref<Button> UpgradeBtn;
 	Ref<Text> lvTipText; // what has to rise before

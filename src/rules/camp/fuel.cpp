@@ -18,16 +18,21 @@ const Radarcar_Data* Lamp()
 
 }
 
-Fuel BurningFuel()
+float BurnsEachSecond(const Radarcar_Data& level, int flame)
 {
 	constexpr int saving = 2;
+	const int eachMinute = flame == LargeFlame ? level.ConsumeMaxNum : flame == SmallFlame ? level.ConsumeMinNum : 0;
+	const double saved = PlayerDataManager::GetHeroAdd(Lampwagon, saving) / 100;
+	return eachMinute / 60.f * float(1 - saved);
+}
+
+Fuel BurningFuel()
+{
 	const Radarcar_Data* const row = Lamp();
 	if(!row) return {};
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	const int mode = chapter.radIsOpenMax ? LargeFlame : chapter.radIsOpenMin ? SmallFlame : 0;
-	const int eachMinute = mode == LargeFlame ? row->ConsumeMaxNum : mode == SmallFlame ? row->ConsumeMinNum : 0;
-	const double saved = PlayerDataManager::GetHeroAdd(Lampwagon, saving) / 100;
-	return {mode, row->ConsumeId, eachMinute / 60.f * float(1 - saved)};
+	return {mode, row->ConsumeId, BurnsEachSecond(*row, mode)};
 }
 
 bool BurnFuel()

@@ -2,6 +2,8 @@
 
 namespace TessaryGame {
 
+struct Radarcar_Data;
+
 constexpr int SmallFlame = 1, LargeFlame = 2; // of the Lampwagon's defence
 
 // What the Lampwagon's defence burns in the current chapter.
@@ -12,6 +14,7 @@ struct Fuel
 	float eachSecond = 0;
 };
 Fuel BurningFuel();
+float BurnsEachSecond(const Radarcar_Data& level, int flame); // less what its driver saves
 bool BurnFuel(); // pays for a second; without enough the lamp goes out, and the answer is no
 
 bool IsLampOut(); // where haze lies about. While the tutorial runs, it sees to the lamp
