@@ -17,7 +17,7 @@
 namespace TessaryGame {
 
 HOST_COMPONENT_OF(UIPoisonCloud, UIBase, cloudTrans, soot)
-HOST_COMPONENT_OF(PoisonHighPanel, UIBase, titleTxt, saveNum, nowNum, iconImg, gotoBtn)
+HOST_COMPONENT_OF(PoisonHighPanel, UIBase, titleTxt, saveNum, nowNum, adviceTxt, iconImg, gotoBtn)
 HOST_COMPONENT_OF(PoisonCloudPanel, UIBase, gotoBtn, desTxt, timeTxt, radLvTxt, talkTxt, timeObj, bg1, bg2)
 HOST_COMPONENT_OF(PoisonCloudTipsPanel, UIBase, showTrans)
 
@@ -69,6 +69,9 @@ void PoisonHighPanel::Frame(float)
 	nowNum->colour = StyleColour(isBad ? "no" : "gain").value_or(nowNum->colour);
 	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
 	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
+	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	const bool isHeld = chapter.poisonCloud && chapter.radIsOpenMax; // nobody can turn it up any further
+	adviceTxt->Set(isHeld ? Words("soot_cloud.held") : Words("haze.feed_the_lampwagon"));
 }
 
 // --- The great cloud ----------------------------------------------------------------

@@ -28,7 +28,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Text> titleTxt, saveNum, nowNum;
+	Ref<Text> titleTxt, saveNum, nowNum, adviceTxt;
 	Ref<Image> iconImg;
 	Ref<Button> gotoBtn;
 };
