@@ -71,14 +71,17 @@ void StartGuide(GuideID_Enum guide)
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
 }
 
-// One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due.
+// One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due. None
+// comes between the player's hand and his map.
 void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
-	if(Offers::AreHeldBack()) return;
+	constexpr double aPause = 2; // of his hands
+	if(Offers::AreHeldBack() || !Touches().empty()) return;
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
-	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
+	const double busyUntil = Module<NextLesson>().busyUntil;
+	const bool isTime = hasBegun && Time::Now() - calmSince > aLook && Time::Now() - busyUntil > aPause;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());

@@ -129,6 +129,8 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 	game.Restart();
 	game.Wait(8);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "first he looks at his camp";
+	game->Drag(ScreenSize() * .5f, ScreenSize() * .6f, 5);
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor does it come into his hand";
 	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
 	UIMgr::HideUI<DirectGiftPackPanel>();
 	game.Wait(15);
