@@ -9,6 +9,7 @@
 #include "engine/texts/span_text.h"
 #include "fight/fight_results.h"
 #include "fight/fight_scene.h"
+#include "game/amount_text.h"
 #include "game/hero_icons.h"
 #include "game/panels/shop.h"
 #include "game/ui/common_popups.h"
@@ -220,6 +221,7 @@ void FightUseSkill::PressSpeed2()
 void FightUseSkill::OnShow(UIDataBase*)
 {
 	btnFightSkip->object.Show(isFightSkipButton());
+	btnSpeed2->object.Find<Text>()->Set(Times(1.5)); // half of the languages write 1,5
 	ShowTip(false);
 	isOpenBuySpeedTip = false;
 	for(const Ref<SkillHeroItem>& card : heroitemList) card->object.Hide();
