@@ -73,7 +73,8 @@ struct Parts
 		for(const auto& component : object.Components())
 		{
 			const Component* const one = component.get();
-			if(!one->enabled || one == object.GetRect()) continue;
+			const bool isSeen = one->enabled || dynamic_cast<const Button*>(one); // also while its panel closes
+			if(!isSeen || one == object.GetRect()) continue;
 			if(const auto* found = dynamic_cast<const Image*>(one))
 				image = found;
 			else if(const auto* found = dynamic_cast<const Text*>(one))

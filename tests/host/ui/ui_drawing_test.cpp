@@ -64,6 +64,14 @@ TEST(UiDrawingTest, ElementsShowAsTheirStateSays)
 	host.Frame();
 	draw();
 	EXPECT_TRUE(near(at({0, -449}), yes)) << "pressed, the face covers the edge";
+	Button& button = *shown.FindBelow("button")->Get<Button>();
+	button.usable = false;
+	draw();
+	const ivec3 off = at({0, -400});
+	EXPECT_FALSE(near(off, yes)) << "not to be used";
+	button.enabled = false;
+	draw();
+	EXPECT_EQ(at({0, -400}), off) << "nor while its panel closes";
 	Destroy(shown);
 	draw();
 	EXPECT_FALSE(near(at({0, -400}), yes));
