@@ -57,7 +57,8 @@ TEST(AllPanels, ShowNothingBehindThePhonesCamera)
 	});
 	UIPanelManager::Instance()->ShowUI("HeroCardPanel", {});
 	game.Wait(.5f);
-	EXPECT_NEAR(TopOf(*game.Find("HeroCardPanel/UIBackGround")), 0, 1) << "what lies behind a panel reaches the edge";
+	const Object& wall = *game.Find("HeroCardPanel/UIBackGround")->Child(0);
+	EXPECT_NEAR(TopOf(wall), 0, 1) << "what lies behind a panel reaches the edge";
 	EXPECT_GT(TopOf(*game.Find("HeroCardPanel/card")), notch);
 
 	const auto hold = [&](ivec2 pixels, float covered) { // on its side the camera is beside the picture
