@@ -142,6 +142,7 @@ Routine BonfirePanel::PointAt(function<Object*()> what, float later)
 void BonfirePanel::OnHide()
 {
 	listening.clear();
+	openSkinBtn->object.Hide(); // a button of the page comes back there
 	if(!Data<BuildPanelData>()) return;
 	EndCloseUp(BuildID());
 	Offers::Notice(Moment::WagonCloses, BuildID());

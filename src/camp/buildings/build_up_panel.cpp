@@ -311,6 +311,7 @@ void BuildUpPanel::OnHide()
 {
 	listening.clear();
 	upChild->OnHide();
+	artifactNode->Hide(); // a button of the page comes back there
 	if(!Data<BuildPanelData>()) return;
 	EndCloseUp(GetBuildID());
 	Offers::Notice(Moment::BuildingCloses, GetBuildID());
