@@ -48,7 +48,10 @@ void ShowOnly(Object& states, int index)
 
 void ChapterMapCell::Created()
 {
-	WhyNot::Tell(*touchBtn, [] { UICommonPopup::Show(Words("map.unknown_land")); });
+	WhyNot::Tell(*touchBtn, [this] {
+		const bool isNext = id == PlayerDataManager::GetCurChapterID() + 1;
+		UICommonPopup::Show(Words(isNext ? "chapter_end.tasks_first" : "map.unknown_land"));
+	});
 	touchBtn->onPress = [this] {
 		if(chapterData) ChapterMapTips::Show(chapterData->ID, object, false);
 	};
