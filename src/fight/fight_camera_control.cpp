@@ -25,10 +25,7 @@ struct Crowd
 		low = glm::min(low, at - vec2(beside, below));
 		high = glm::max(high, at + vec2(beside, float(barHeight) * barUnit + above));
 	}
-	void Add(const BaseAnimal& one)
-	{
-		if(one.info->HP > 0) Add(one.position, one.info->modelHigh);
-	}
+	void Add(const BaseAnimal& one) { Add(one.position, one.info->modelHigh); } // who falls, too, until he is gone
 };
 
 // Heroes who line up may take any place.
