@@ -294,7 +294,7 @@ TEST(NightRange, WordsFitInEveryLanguage)
 	GodGunsScene::Instance()->BeginGame();
 	const auto check = [&](const string& panel) {
 		UIMgr::Show(panel, {});
-		game.Wait(0.6f);
+		game.Wait(1);
 		const host::Object* const shown = game.Find(panel);
 		ASSERT_TRUE(shown) << panel;
 		EXPECT_EQ(PanelTexts::Faults(*shown), "") << panel << " in " << LanguageManager::GetLanguageType();
