@@ -53,6 +53,16 @@ void FightAgain()
 	Scene().RestartGame();
 }
 
+// At some boss stages a whole army waits instead.
+bool HadBigOne(const CheckPoint_Data& stage)
+{
+	constexpr int boss = 3;
+	return stage.BossCheck && std::ranges::any_of(stage.MonsterConfiguration, [](int id) {
+		const ModelMonsterInfo_Data* const murk = ModelMonsterInfo_Manage::GetDataByID(id);
+		return murk && murk->monsterType == boss;
+	});
+}
+
 }
 
 void FightItem::Init(int itemID, double count)
@@ -98,7 +108,7 @@ void FightWin::OnShow(UIDataBase*)
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
 	const CheckPoint_Data* const stage = isStage ? CheckPoint_Manage::GetDataByID(checkPointID) : nullptr;
-	title->Set(Words(stage && stage->BossCheck ? "fight.won_boss" : "fight.won"));
+	title->Set(Words(stage && HadBigOne(*stage) ? "fight.won_boss" : "fight.won"));
 	closeButton = isStage ? backbtn : backbtn2;
 	ShowPrizes(data->prizes);
 	Refresh();

@@ -336,7 +336,7 @@ TEST_F(FightTest, AllPanelsCanBeReadInEveryLanguage)
 		game.Save(string("fight_help_") + language + ".png");
 		game.Tap("FightTop/closeHelpInfo");
 		EXPECT_FALSE(game.Find("FightTop/helpInfo"));
-		for(const int stage : {1007, 1020})
+		for(const int stage : {1007, 1010})
 		{
 			const vector<RewardInfo> prizes{{Courage, 130}, {1001, 22}};
 			UIMgr::ShowPanel<FightWin>(FightWinData(stage, FightSceneType::checkpoint, prizes));
