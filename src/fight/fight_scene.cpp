@@ -41,13 +41,10 @@ void FightScene::Started()
 	fight->CreateHero();
 	view->Update(0);
 
-	UIMgr::ShowPanel<Formation>();
+	const bool beginsByItself = FightWin::AutoNextLevel() && data->isNext && !data->haveGuide;
+	if(!beginsByItself) UIMgr::ShowPanel<Formation>();
 	UIMgr::ShowPanel<FightTop>();
-	if(FightWin::AutoNextLevel() && data->isNext && !data->haveGuide)
-	{
-		BeginGame();
-		UIMgr::HideUI<Formation>();
-	}
+	if(beginsByItself) BeginGame();
 	if(data->fightSceneType == FightSceneType::checkpoint)
 		NoskLogManager::Instance().CheckPointBattle(data->checkPointID, 1, 0, 0);
 }

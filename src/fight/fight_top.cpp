@@ -59,7 +59,9 @@ void FightTop::OnShow(UIDataBase*)
 	bondageEffectPoint.clear();
 	StopTimers();
 	Every(0.1f, 0.1f, [this] {
-		if(bondageEffectPoint.empty() || !FightScene::Instance()) return;
+		const StageFight* const fight = Fight();
+		const bool standThere = fight && fight->fightStateType == FightSceneStateType::formation;
+		if(bondageEffectPoint.empty() || !standThere) return;
 		FightScene::Instance()->View()->Play("fx_renwujiban", bondageEffectPoint.front());
 		bondageEffectPoint.pop_front();
 	});

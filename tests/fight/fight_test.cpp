@@ -100,7 +100,7 @@ TEST_F(FightTest, OnlyAStageThatFollowsAVictoryBeginsByItself)
 	FightScene::Instance()->NextCheckPoint();
 	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
 	ASSERT_TRUE(game.WaitFor(IsInFight));
-	game.Wait(1);
+	game.Wait(.2f);
 	EXPECT_EQ(Fight().fightStateType, FightSceneStateType::attack);
 	EXPECT_FALSE(game.Find("Formation"));
 }
