@@ -93,7 +93,7 @@ void HuntDisplay::RefreshBoss()
 		bossHpIma->fill = 1;
 		WarnOfBoss();
 	}
-	if(!boss) return;
+	if(!boss) return bossWarning->Hide();
 	bossNameTxt->Set(LanguageManager::GetTranstion(boss->monsterInfo.Name));
 	bossHpIma->fill = glm::mix(bossHpIma->fill, float(double(boss->info->HP) / double(boss->info->maxHP)), 0.15f);
 }
