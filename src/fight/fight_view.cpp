@@ -89,11 +89,13 @@ float FightView::SwingOf(const FightEffect& effect) const
 	return swings[size_t(std::ranges::count_if(flying, isSibling)) % swings.size()];
 }
 
-// He turns quickly, not at once, cheers to the player, and gives way under a blow.
+// He turns quickly, not at once, cheers to the player, and gives way under a blow. Heroes fall half aside: seen from
+// behind, those who only sink down seem to stand.
 void FightView::Place(const BaseAnimal& who, Figure& figure, float dt) const
 {
-	constexpr float turnsEachSecond = 2, toPlayer = 135, hurtSeconds = 0.2f;
-	const float goal = who.Action() == AnimalActionStateType::cheer ? toPlayer : who.yaw;
+	constexpr float turnsEachSecond = 2, toPlayer = 135, aside = 75, hurtSeconds = 0.2f;
+	const bool hasFallen = who.animalType == AnimalType::hero && who.IsDead();
+	const float goal = hasFallen ? aside : who.Action() == AnimalActionStateType::cheer ? toPlayer : who.yaw;
 	const float turn = std::remainder(goal - figure.yaw, 360.f), most = turnsEachSecond * 360 * dt;
 	figure.yaw += std::clamp(turn, -most, most);
 	figure.hurt = std::max(figure.hurt - dt / hurtSeconds, 0.f);
