@@ -104,6 +104,7 @@ private:
 	vec3 BesideBed() const;
 	bool IsAtBed() const;
 	vec3 DrawPlace(const function<vec3()>& draw) const; // where nobody else stands, if there is one
+	vec3 Facing(int buildID, int index, BuildPosType_Enum kind) const; // how one stands there
 	void Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind);
 	void Lie(WorkerState now, string_view clip, vec3 place);
 	static constexpr float StepTime = .2f;

@@ -69,15 +69,20 @@ vec3 Worker::DrawPlace(const function<vec3()>& draw) const
 	return place;
 }
 
-void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind)
+vec3 Worker::Facing(int buildID, int index, BuildPosType_Enum kind) const
 {
-	state = now;
-	SetAnimation("idle");
 	const vec3 before = object.Angles();
 	if(const PointManager* const points = PointManager::Instance()) points->SetRotation(object, buildID, index, kind);
 	const vec3 facing = object.Angles();
 	object.SetAngles(before);
-	StepTo(CampPlaces::Of(buildID, index, kind), facing);
+	return facing;
+}
+
+void Worker::Stand(WorkerState now, int buildID, int index, BuildPosType_Enum kind)
+{
+	state = now;
+	SetAnimation("idle");
+	StepTo(CampPlaces::Of(buildID, index, kind), Facing(buildID, index, kind));
 }
 
 void Worker::Lie(WorkerState now, string_view clip, vec3 place)

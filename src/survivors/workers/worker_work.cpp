@@ -115,10 +115,11 @@ Routine Worker::WorkOneCycle()
 	}
 }
 
-// The plants grow with the work on them, and he turns from one to the next.
+// The plants grow with the work on them, and he turns to and fro between them.
 void Worker::TendPlot(int& stage, double& nextTurn)
 {
 	constexpr double period = 1.2;
+	constexpr float turn = 45;
 	const BuildSaveBase* const record = PlayerDataManager::GetBuildDataByID(Data().buildID);
 	const int place = Data().buildPos;
 	const PeopleClips::FarmStage& now = PeopleClips::Farming(record ? record->GetWorkPro(place) : 0);
@@ -133,7 +134,9 @@ void Worker::TendPlot(int& stage, double& nextTurn)
 	}
 	if(Time::Now() < nextTurn) return;
 	nextTurn += period;
-	To(object, property::Angles, object.Angles() + vec3(0, 45, 0), .2f);
+	const vec3 plot = Facing(Data().buildID, place, BP_Worker);
+	const bool isRight = std::remainder(object.Angles().y - plot.y, 360.f) > 0;
+	To(object, property::Angles, plot + vec3(0, isRight ? -turn / 2 : turn / 2, 0), .2f);
 }
 
 Routine Worker::CarryHarvest()
