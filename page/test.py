@@ -115,6 +115,7 @@ def new_player(browser, server):
 	tell_start("first visit", page)
 	page.wait(lambda: read_terms(page), "a tap on the terms opens them")
 	accept_notice(page)
+	assert page.run("light.released === false"), "the screen stays lit for whoever watches"
 	page.save(pictures / "first.png")
 	while tutorial(page) < 2:
 		hide(page, False)

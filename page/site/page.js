@@ -273,6 +273,16 @@ const sound = () => Module.SDL2?.audioContext?.[document.hidden ? 'suspend' : 'r
 document.addEventListener('visibilitychange', sound);
 addEventListener('touchend', sound);
 
+// Phones go dark half a minute after the last touch, even in the middle of a fight. Who watches has ten minutes.
+let light, lightsOut;
+addEventListener('touchend', async () => {
+	clearTimeout(lightsOut);
+	lightsOut = setTimeout(() => light?.release?.(), 600000);
+	if(light && !light.released) return;
+	light = {}; // asked for
+	light = await navigator.wakeLock?.request('screen').catch(() => {});
+});
+
 // Some browsers open another page only in a frame that a touch has asked for. The game hears of a touch a little later.
 const openPage = window.open;
 let wanted;
