@@ -272,7 +272,22 @@ def lost_camp(browser, server):
 	page.wait(lambda: "deleted your camp" in page.says(), "nobody begins anew without a word")
 
 
-TESTS = [new_player, old_player, other_language, two_pages, troubles, lost_camp]
+def hasty_browser(browser, server):
+	"""A browser that drops what a page stores while it goes"""
+	page = begin(browser, server, "--no-tutorial")
+	hide(page, True)
+	hide(page, False)
+	page.run("IDBDatabase.prototype.transaction = () => ({objectStore: () => ({put() {}, delete() {}}), commit() {}})")
+	page.press("HomePagePanel", "setUpBtn")
+	page.press("SettingPanel", "btnSwitchMusic")
+	page.look()
+	hide(page, True)
+	page.reload()
+	wait_for_camp(page, "after a reload")
+	page.wait(lambda: not kept(page, "PlayerData")["musicType"], "music stays off")
+
+
+TESTS = [new_player, old_player, other_language, two_pages, troubles, lost_camp, hasty_browser]
 
 
 def main():

@@ -99,12 +99,30 @@ async function loadCamp()
 		const [paths, contents] = await Promise.all([answer(files.getAllKeys()), answer(files.getAll())]);
 		paths.forEach((path, at) => FS.writeFile(path, contents[at]));
 		lastSave = notes.camp;
+		if(paths.length) takeLuggage();
 		if(lastSave && !paths.length) await tell('camp_lost');
 	}
 	catch
 	{
 		isUnsaved = true; // a better camp may be there
 		await tell('camp_closed');
+	}
+}
+
+// Some browsers drop what a page asks them to store while it goes. Until they have it, it also lies beside the store.
+function packLuggage(paths)
+{
+	const text = path => FS.analyzePath(path).exists ? Array.from(FS.readFile(path), byte => String.fromCharCode(byte)).join('') : null;
+	try { notes.luggage = JSON.stringify(paths.map(path => [path, text(path)])); } catch {} // no room
+}
+
+function takeLuggage()
+{
+	for(const [path, text] of JSON.parse(notes.luggage ?? '[]'))
+	{
+		if(text != null) FS.writeFile(path, Uint8Array.from(text, sign => sign.charCodeAt()));
+		else if(FS.analyzePath(path).exists) FS.unlink(path);
+		keep(path);
 	}
 }
 
@@ -126,10 +144,12 @@ function save()
 	all.onabort = () => warn('not_saved');
 	all.oncomplete = () => {
 		for(const [path, change] of stored) if(changed.get(path) == change) changed.delete(path);
+		if(!changed.size) delete notes.luggage;
 		if(!isUnsaved) say(); // else the program has failed since, and says so
 	};
 	for(const [path] of stored) FS.analyzePath(path).exists ? files.put(FS.readFile(path), path) : files.delete(path);
 	all.commit(); // it holds even when the page is gone a moment later
+	if(document.hidden) packLuggage(stored.map(([path]) => path));
 	lastSave = notes.camp = String(Date.now());
 }
 
