@@ -19,6 +19,7 @@
 #include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
 #include <deque>
+#include <map>
 
 namespace TessaryGame {
 
@@ -38,13 +39,13 @@ struct NextLesson
 {
 	static constexpr double aLook = 4, patience = 30;
 	double busyUntil = 0; // with a panel, or with the map
-	double dueSince = 0; // it could have begun; 0: none is due
+	std::map<GuideID_Enum, double> dueSince; // for the first time: meals are over before the patience is
 
-	bool IsTime()
+	bool IsTime(GuideID_Enum lesson)
 	{
-		if(dueSince == 0) dueSince = Time::Now();
+		const double since = dueSince.try_emplace(lesson, Time::Now()).first->second;
 		if(SomethingRises()) busyUntil = Time::Now();
-		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - dueSince > patience);
+		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - since > patience);
 	}
 
 	static bool SomethingRises() // before his eyes
@@ -150,9 +151,8 @@ void ShowWhatIsDue()
 	const bool isTold = Time::Now() - toldUntil > breath;
 	const bool mayTeach = isTold && HasGuides() && camera && camera->ChecksNewbie();
 	const optional<GuideID_Enum> lesson = mayTeach ? DueGuide(true) : std::nullopt;
-	if(lesson && next.IsTime()) StartGuide(*lesson);
+	if(lesson && next.IsTime(*lesson)) StartGuide(*lesson);
 	if(lesson || GlobeFunction::IsHaveUI()) return;
-	if(mayTeach) next.dueSince = 0;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
 	OfferGifts();

@@ -260,7 +260,8 @@ TEST(Guides, NobodySpeaksOfWhatIsOver)
 	EXPECT_EQ(CloudManager::Instance()->cloudID, theirLand);
 }
 
-// Whoever has just done something sees what comes of it before somebody speaks. But nobody is too busy for a lesson.
+// Whoever has just done something sees what comes of it before somebody speaks. But nobody is too busy for a lesson,
+// not even for one about something that is over soon, as a meal is.
 TEST(Guides, ALessonLetsThePlayerLook)
 {
 	constexpr int lampwagon = 1;
@@ -268,12 +269,15 @@ TEST(Guides, ALessonLetsThePlayerLook)
 	game.hasTutorial = true;
 	game.StartIn(1);
 	KnowAllBut(GuideID_Enum::GE_Cloud2);
-	PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv = 3;
+	int& level = PlayerDataManager::GetBuildDataByID(lampwagon)->buildLv;
 	const auto look = [&] {
 		UIMgr::ShowPanel<ChapterTaskPanel>();
+		level = 3; // now it could begin
 		game.Wait(1);
 		game->Press(Key::Back);
 		game.Wait(2);
+		level = 1;
+		game.Wait(.1f);
 		return game.Find("GuidePanel") != nullptr;
 	};
 	EXPECT_FALSE(look());
