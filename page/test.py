@@ -273,18 +273,22 @@ def lost_camp(browser, server):
 
 
 def hasty_browser(browser, server):
-	"""A browser that drops what a page stores while it goes"""
+	"""A browser that drops what a page stores while it goes, and one that has cut the connection"""
 	page = begin(browser, server, "--no-tutorial")
 	hide(page, True)
 	hide(page, False)
-	page.run("IDBDatabase.prototype.transaction = () => ({objectStore: () => ({put() {}, delete() {}}), commit() {}})")
-	page.press("HomePagePanel", "setUpBtn")
-	page.press("SettingPanel", "btnSwitchMusic")
-	page.look()
-	hide(page, True)
-	page.reload()
-	wait_for_camp(page, "after a reload")
-	page.wait(lambda: not kept(page, "PlayerData")["musicType"], "music stays off")
+	for music, fault in [
+		(False, "IDBDatabase.prototype.transaction = () => ({objectStore: () => ({put() {}, delete() {}}), commit() {}})"),
+		(True, "store.close(); IDBFactory.prototype.open = () => ({})"),
+	]:
+		page.run(fault)
+		page.press("HomePagePanel", "setUpBtn")
+		page.press("SettingPanel", "btnSwitchMusic")
+		page.look()
+		hide(page, True)
+		page.reload()
+		wait_for_camp(page, "after a reload")
+		page.wait(lambda: kept(page, "PlayerData")["musicType"] == music, "music stays as it was chosen")
 
 
 TESTS = [new_player, old_player, other_language, two_pages, troubles, lost_camp, hasty_browser]

@@ -110,10 +110,10 @@ async function loadCamp()
 }
 
 // Some browsers drop what a page asks them to store while it goes. Until they have it, it also lies beside the store.
-function packLuggage(paths)
+function packLuggage()
 {
 	const text = path => FS.analyzePath(path).exists ? Array.from(FS.readFile(path), byte => String.fromCharCode(byte)).join('') : null;
-	try { notes.luggage = JSON.stringify(paths.map(path => [path, text(path)])); } catch {} // no room
+	try { notes.luggage = JSON.stringify(Array.from(changed.keys(), path => [path, text(path)])); } catch {} // no room
 }
 
 function takeLuggage()
@@ -137,6 +137,7 @@ function save()
 {
 	saving = null;
 	if(notes.camp && notes.camp != lastSave) return location.reload(); // another page has played on since
+	if(document.hidden) packLuggage(); // before anything else: they may have cut the connection
 	let all;
 	try { all = store.transaction('files', 'readwrite', {durability: 'strict'}); }
 	catch { return void storeAnew(); }
@@ -149,7 +150,6 @@ function save()
 	};
 	for(const [path] of stored) FS.analyzePath(path).exists ? files.put(FS.readFile(path), path) : files.delete(path);
 	all.commit(); // it holds even when the page is gone a moment later
-	if(document.hidden) packLuggage(stored.map(([path]) => path));
 	lastSave = notes.camp = String(Date.now());
 }
 
