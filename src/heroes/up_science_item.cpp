@@ -151,6 +151,13 @@ void UpScienceItem::UpdateScienceLevel()
 	panel->Refresh();
 }
 
+// Whoever still taps has not looked yet: first he pauses.
+void UpScienceItem::Frame(float)
+{
+	constexpr float pause = .3f;
+	if(updateSpeedObj->IsShown() && std::ranges::any_of(Touches(), &Touch::isStray)) Arrives(*updateSpeedObj, pause);
+}
+
 void UpScienceItem::UpdateSpeed()
 {
 	if(Research::Finish(ID) == Research::Answer::Short) TellShortage(Item::Glints);

@@ -21,6 +21,7 @@ public:
 
 	void Created() override;
 	void Shown() override;
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:

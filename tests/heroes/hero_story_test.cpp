@@ -137,13 +137,13 @@ TEST_F(Collector, WhoTapsOnLevelUpLikeOnAHeroPaysForNoHaste)
 	UIMgr::GetUI<SciencePanel>()->OpenUpScienceItem(first);
 	game.Wait(1);
 	const vec2 thumb = *PointOf(*game.Find("SciencePanel/upLevelScienceBtn"));
-	for(int tap = 0; tap < 4; ++tap)
+	for(int tap = 0; tap < 12; ++tap)
 	{
 		game->Tap(thumb);
 		game.Wait(.25f);
 	}
 	EXPECT_EQ(Data::GetItemNum(Glints), glints);
-	game.Wait(.3f);
+	game.Wait(.5f);
 	game->Tap(thumb);
 	EXPECT_LT(Data::GetItemNum(Glints), glints) << "once it was seen it can be pressed";
 }
