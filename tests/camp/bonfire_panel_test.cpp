@@ -1,6 +1,9 @@
 // The panel of the radar car, as a player uses it.
+#include "camp/build_panels.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
+#include "engine/panels/ui_mgr.h"
+#include "engine/time_help.h"
 #include "game/number_text.h"
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
@@ -134,6 +137,25 @@ TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)
 	game.Wait(.5f);
 	game.Save("lamp_level.png");
 	EXPECT_EQ(Shown("BonfirePanel/lvTipText"), "<color=missing>Bunkhouse 1</color> must reach level 2");
+}
+
+// A task that asks for the level has its answer already; whoever comes to light the lamp does not.
+TEST_F(BonfirePanelTest, WhileTheLevelRisesTheHandShowsTheFlameAndNoWayBack)
+{
+	game.Tap("BonfirePanel/btnUpgrade");
+	game.Wait(.5f);
+	game.Tap("BonfirePanel/UpgradeBtn");
+	Data::GetBuildDataByID(Lampwagon)->buildingTime = TimeHelp::GetNowTime().AddSeconds(60);
+	for(const OpenPanelType_Enum page : {OpenPanelType_Enum::OP_BuildLv, OpenPanelType_Enum::OP_BuildWork1})
+	{
+		const bool isToBurn = page == OpenPanelType_Enum::OP_BuildWork1;
+		game.Wait(1);
+		GlobeFunction::ClickBuild(Lampwagon, page);
+		game.Wait(1);
+		EXPECT_EQ(bool(game.Find("BonfirePanel/btnExpedite")), !isToBurn);
+		EXPECT_EQ(bool(game.Find("BonfirePanel/taskFinger")), isToBurn);
+		UIMgr::Hide("BonfirePanel");
+	}
 }
 
 TEST(BonfireUnlocksTest, CountKindsThatWaitForThisLevelFirstOfAll)

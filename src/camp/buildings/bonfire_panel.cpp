@@ -56,9 +56,10 @@ void BonfirePanel::OnShow(UIDataBase*)
 	buildMidState->OnInit(BuildID());
 	for(int mode = 0; mode < vGrop->ChildCount(); ++mode) Cell(mode).OnInit(mode, BuildID());
 	ShowLevel();
-	ChangeMidStart(!bonfireUp->IsBuildUpIng());
 	const bool isToBurn = Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_BuildWork1;
-	if(IsFromTask())
+	const bool showsFlames = isToBurn || !bonfireUp->IsBuildUpIng(); // else the level-up that runs, without a hand
+	ChangeMidStart(showsFlames);
+	if(IsFromTask() && showsFlames)
 		Run([this, isToBurn] {
 			return PointAt([=, this] { return isToBurn ? &Cell(0).Switch() : btnObj.Get(); }, .4f);
 		});
