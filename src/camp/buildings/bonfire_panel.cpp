@@ -98,7 +98,7 @@ void BonfirePanel::CkeckBtnStart()
 void BonfirePanel::Frame(float)
 {
 	if(!Data<BuildPanelData>()) return;
-	redImg->Show(BuildUpChild::isBuildUpShow(BuildID()));
+	redImg->Show(!bonfireUp->IsBuildUpIng() && BuildUpChild::isBuildUpShow(BuildID()));
 	const bool canUp = BuildRules::IsCanUp(BuildTrack::Level, BuildID()) == UpGrade_Enum::U_CanUp;
 	btnUpgrade->object.Get<Image>()->picture = StylePicture(canUp ? "main" : "disabled");
 }
