@@ -6,7 +6,7 @@
 #include "game/game_scene_manager.h"
 #include "game/gift_moments.h"
 #include "game/gift_triggers.h"
-#include "game/ui/reward_panel.h"
+#include "game/globe_function.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "modes/godguns/godguns_scene.h"
@@ -85,14 +85,21 @@ void GodGunsMainUI::OfferPack()
 		Run([this] { return OfferAfterGains(); });
 }
 
-// First he takes what is his.
+// First he takes what is his. Then nothing comes between his hand and the button that begins.
 Routine GodGunsMainUI::OfferAfterGains()
 {
+	constexpr double aPause = 2; // of his hands, as in the camp
+	const auto isHunting = [] {
+		const GodGunsScene* const scene = GodGunsScene::Instance();
+		return !scene || scene->Stage()->state != GodGunsSceneStateType::hangup;
+	};
+	double busyUntil = Time::Now();
 	co_await NextFrame();
-	co_await Until([] { return !UIMgr::GetShowUI<GodGunOffLinePanel>() && !UIMgr::GetShowUI<RewardPanel>(); });
-	const GodGunsScene* const scene = GodGunsScene::Instance();
-	const bool isCalm = scene && scene->Stage()->state == GodGunsSceneStateType::hangup; // else he hunts already
-	if(isCalm) Offers::Notice(Moment::RangeOpens);
+	co_await Until([&] {
+		if(GlobeFunction::IsHaveUI() || !Touches().empty()) busyUntil = Time::Now();
+		return isHunting() || Time::Now() - busyUntil > aPause;
+	});
+	if(!isHunting()) Offers::Notice(Moment::RangeOpens);
 }
 
 void GodGunsMainUI::Begin()
