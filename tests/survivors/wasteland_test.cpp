@@ -161,6 +161,19 @@ TEST_F(WastelandTest, SomethingMendedStandsWhereARuinWas)
 	EXPECT_FALSE(stands("5"));
 }
 
+// Whoever taps "Go" again while somebody digs there is led to the same ruin. Its mark goes on with it.
+TEST_F(WastelandTest, TheMarkLeavesWhatIsCleared)
+{
+	RaiseCar(2);
+	Waste().ClickClean(1);
+	game.Wait(1);
+	Waste().ChooseWaste(1);
+	ASSERT_TRUE(game.WaitFor([] { return Wasteland::IsCleared(1); }));
+	game.Wait(1);
+	Waste().ClickClean(); // what is marked
+	EXPECT_TRUE(Waste().isCleaning);
+}
+
 TEST_F(WastelandTest, AClosedGameLosesNothingThatWasCleared)
 {
 	RaiseCar(2);

@@ -383,6 +383,11 @@ void WasteManager::ClearWaste(int wasteID)
 {
 	const vector<RewardInfo> found = Wasteland::Clear(wasteID);
 	if(!found.empty()) Run([found, place = *posDic.Find(wasteID)] { return GlobeFunction::ShowReward(found, place); });
+	if(chooseID == wasteID) // he was led to it once more while it was being cleared
+	{
+		chooseID = 0;
+		if(cleanIconTran) cleanIconTran->Hide();
+	}
 	const Ref<Object> piece = wasteDic.Has(wasteID) ? *wasteDic.Find(wasteID) : Ref<Object>();
 	wasteDic.Remove(wasteID);
 	if(piece && TypeOf(wasteID) != WasteType::Survivor) Destroy(*piece); // who was rescued lives on
