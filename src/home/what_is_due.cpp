@@ -39,16 +39,17 @@ struct NextLesson
 {
 	static constexpr double aLook = 4, patience = 30;
 	double busyUntil = 0; // with a panel, or with the map
+	double roseUntil = 0; // before his eyes; often that is what makes a lesson due
 	std::map<GuideID_Enum, double> dueSince; // for the first time: meals are over before the patience is
 
 	bool IsTime(GuideID_Enum lesson)
 	{
 		const double since = dueSince.try_emplace(lesson, Time::Now()).first->second;
-		if(SomethingRises()) busyUntil = Time::Now();
-		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - since > patience);
+		const bool hasLooked = Time::Now() - std::max(busyUntil, roseUntil) > aLook;
+		return Touches().empty() && (hasLooked || Time::Now() - since > patience);
 	}
 
-	static bool SomethingRises() // before his eyes
+	static bool SomethingRises()
 	{
 		const auto rises = [](const auto& one) {
 			const BuildSaveBase* const build = one.second ? one.second->buildSaveBase() : nullptr;
@@ -148,6 +149,7 @@ void ShowWhatIsDue()
 	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
 	if(isFinding) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
+	if(camera && NextLesson::SomethingRises()) next.roseUntil = Time::Now();
 	const bool isTold = Time::Now() - toldUntil > breath;
 	const bool mayTeach = isTold && HasGuides() && camera && camera->ChecksNewbie();
 	const optional<GuideID_Enum> lesson = mayTeach ? DueGuide(true) : std::nullopt;

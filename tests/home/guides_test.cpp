@@ -286,6 +286,23 @@ TEST(Guides, ALessonLetsThePlayerLook)
 	EXPECT_LT(looks, 20);
 }
 
+// The brighter lamp itself brings the next lesson.
+TEST(Guides, WhoWaitsForHisLampSeesItFinished)
+{
+	constexpr int lampwagon = 1;
+	Game game;
+	game.hasTutorial = true;
+	game.StartIn(1);
+	KnowAllBut(GuideID_Enum::GE_Cloud2);
+	BuildSaveBase& wagon = *PlayerDataManager::GetBuildDataByID(lampwagon);
+	wagon.buildLv = 2;
+	wagon.StartUpGradeLv();
+	ASSERT_TRUE(game.WaitFor([&] { return wagon.buildLv == 3; }, 90));
+	game.Wait(2);
+	EXPECT_FALSE(game.Find("GuidePanel"));
+	EXPECT_TRUE(game.WaitFor("GuidePanel", 5));
+}
+
 // Once: nobody is held by a lesson that he does not want.
 TEST(Guides, ALessonThatWasBrokenOffComesAgainOnce)
 {
