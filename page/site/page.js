@@ -112,6 +112,7 @@ async function loadCamp()
 // Some browsers drop what a page asks them to store while it goes. Until they have it, it also lies beside the store.
 function packLuggage()
 {
+	delete notes.luggage; // when there is no room, what is older than the store must not come back either
 	const text = path => FS.analyzePath(path).exists ? Array.from(FS.readFile(path), byte => String.fromCharCode(byte)).join('') : null;
 	try { notes.luggage = JSON.stringify(Array.from(changed.keys(), path => [path, text(path)])); } catch {} // no room
 }
@@ -137,7 +138,7 @@ function save()
 {
 	saving = null;
 	if(notes.camp && notes.camp != lastSave) return location.reload(); // another page has played on since
-	if(document.hidden) packLuggage(); // before anything else: they may have cut the connection
+	if(document.hidden || notes.luggage) packLuggage(); // before anything else: they may have cut the connection
 	let all;
 	try { all = store.transaction('files', 'readwrite', {durability: 'strict'}); }
 	catch { return void storeAnew(); }

@@ -38,15 +38,13 @@ struct SceneOffers
 struct NextLesson
 {
 	static constexpr double aLook = 4, patience = 30;
-	double busyUntil = 0; // with a panel, or with the map
-	double roseUntil = 0; // before his eyes; often that is what makes a lesson due
+	double busyUntil = 0; // with a panel, with the map, or with what rises before his eyes
 	std::map<GuideID_Enum, double> dueSince; // for the first time: meals are over before the patience is
 
 	bool IsTime(GuideID_Enum lesson)
 	{
 		const double since = dueSince.try_emplace(lesson, Time::Now()).first->second;
-		const bool hasLooked = Time::Now() - std::max(busyUntil, roseUntil) > aLook;
-		return Touches().empty() && (hasLooked || Time::Now() - since > patience);
+		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - since > patience);
 	}
 
 	static bool SomethingRises()
@@ -58,7 +56,7 @@ struct NextLesson
 			    CapterCameraSet::Instance()->ObjIsInCamera(one.second->object);
 		};
 		const BuildManager* const builds = BuildManager::Instance();
-		return builds && std::ranges::any_of(builds->buildDic, rises);
+		return builds && CapterCameraSet::Instance() && std::ranges::any_of(builds->buildDic, rises);
 	}
 };
 
@@ -143,13 +141,12 @@ void ShowWhatIsDue()
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const double calmBefore = std::exchange(calmSince, Time::Now());
 	NextLesson& next = Module<NextLesson>();
-	if(GlobeFunction::IsHaveUI() || !Touches().empty()) next.busyUntil = Time::Now();
+	if(GlobeFunction::IsHaveUI() || !Touches().empty() || NextLesson::SomethingRises()) next.busyUntil = Time::Now();
 	const WasteManager* const waste = WasteManager::Instance();
 	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
 	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
 	if(isFinding) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
-	if(camera && NextLesson::SomethingRises()) next.roseUntil = Time::Now();
 	const bool isTold = Time::Now() - toldUntil > breath;
 	const bool mayTeach = isTold && HasGuides() && camera && camera->ChecksNewbie();
 	const optional<GuideID_Enum> lesson = mayTeach ? DueGuide(true) : std::nullopt;
