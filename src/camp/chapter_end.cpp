@@ -42,7 +42,7 @@ void MoveCameraToCheer()
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
 	if(!places || !places->cheerCamPos || !camera) return;
 	const Object& place = *places->cheerCamPos;
-	camera->CameraMoveToPos(place.WorldPosition(), CameraPos::SizeOf(place), {}, 1, 45);
+	camera->CameraMoveToPos(place.WorldPosition(), CapterCameraSet::AsWide(CameraPos::SizeOf(place)), {}, 1, 45);
 }
 
 // Who finds no place there cheers where he stands.

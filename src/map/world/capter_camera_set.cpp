@@ -161,10 +161,14 @@ void CapterCameraSet::SetInitCamera()
 	const CarmerManager* const cameras = CarmerManager::Instance();
 	if(!cameras || !cameras->initCameraPos) return;
 	const vec3 camp = cameras->initCameraPos->WorldPosition();
-	constexpr float usual = 16.f / 9;
-	const float tallness = std::max(1.f, ScreenSize().y / ScreenSize().x / usual); // narrow screens see as much
 	CameraSetPos(camp, touchCamera->zoomMax);
-	CameraMoveToPos(camp, cameras->initCamera * tallness, {}, 1);
+	CameraMoveToPos(camp, AsWide(cameras->initCamera), {}, 1);
+}
+
+float CapterCameraSet::AsWide(float CamSize)
+{
+	constexpr float usual = 16.f / 9;
+	return CamSize * std::max(1.f, ScreenSize().y / ScreenSize().x / usual);
 }
 
 // So that nobody sees the camp before the story gets there.

@@ -29,6 +29,7 @@ public:
 	void CameraStopMove(bool isStop); // true: the player can move it
 	void SetInitCamera(); // from afar down to the camp
 	void SetMaxSize();
+	static float AsWide(float CamSize); // the size with which narrow screens see as much from side to side
 
 	void OpenNewbieCheck() { isCheckNewbie = true; }
 	void StopNewbieCheck() { isCheckNewbie = false; }
