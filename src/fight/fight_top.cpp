@@ -56,14 +56,15 @@ void FightTop::OnInit()
 void FightTop::OnShow(UIDataBase*)
 {
 	helpInfo->Hide();
-	bondageEffectPoint.clear();
+	bonded.clear();
 	StopTimers();
 	Every(0.1f, 0.1f, [this] {
 		const StageFight* const fight = Fight();
 		const bool standThere = fight && fight->fightStateType == FightSceneStateType::formation;
-		if(bondageEffectPoint.empty() || !standThere) return;
-		FightScene::Instance()->View()->Play("fx_renwujiban", bondageEffectPoint.front());
-		bondageEffectPoint.pop_front();
+		if(bonded.empty() || !standThere) return;
+		if(const BaseAnimal* const hero = fight->field.heroes.Find(bonded.front()))
+			FightScene::Instance()->View()->Play("fx_renwujiban", *hero);
+		bonded.pop_front();
 	});
 	if(FightScene* const scene = FightScene::Instance())
 		fighters = scene->fightersChanged.Listen([this] { RefreshByDead(); });
@@ -122,10 +123,10 @@ void FightTop::ShowBonds()
 	const StageFight& fight = *Fight();
 	const auto camps = fight.CountCamps();
 	const int camp = GetMaxCamp(camps[1], camps[2], camps[3]);
-	bondageEffectPoint.clear();
+	bonded.clear();
 	if(fight.formationType == 0) return;
 	fight.fightHeroManager.Each([&](const Hero& hero) {
-		if(fight.formationType == twoCamps || hero.info->camp == camp) bondageEffectPoint.push_back(hero.position);
+		if(fight.formationType == twoCamps || hero.info->camp == camp) bonded.push_back(hero.animalID);
 	});
 }
 

@@ -26,7 +26,7 @@ private:
 	vector<Ref<Object>> leftCampIcons, helpInfoBg;
 	vector<Ref<Text>> shares; // what each tier of a line-up adds
 	Ref<Button> openHelpInfo, closeHelpInfo, closebgbtn, backbtn;
-	std::deque<vec3> bondageEffectPoint; // where an effect is still to come
+	std::deque<int> bonded; // heroes that are still to shine, by animalID
 	Subscription fighters;
 };
 

@@ -203,6 +203,12 @@ Object* FightView::Play(string_view effect, vec3 place)
 	return object;
 }
 
+void FightView::Play(string_view effect, const BaseAnimal& who)
+{
+	Object* const model = ModelOf(who);
+	if(Object* const object = model ? Play(effect, vec3(0)) : nullptr) object->SetParent(model);
+}
+
 void FightView::Sound(const string& name)
 {
 	if(!name.empty() && !isSilent) MusicManager::PlayOften(name);

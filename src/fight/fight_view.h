@@ -25,6 +25,7 @@ public:
 	Object* ModelOf(const BaseAnimal& one) const;
 	const BaseAnimal* FighterOf(const Object& model) const;
 	Object* Play(string_view effect, vec3 place); // one that only decorates
+	void Play(string_view effect, const BaseAnimal& who); // it goes with him
 	FightHitText* ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
 	string heroBar = "FightHP"; // what hangs over heroes
 	bool isSilent = false;

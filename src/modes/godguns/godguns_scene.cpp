@@ -109,14 +109,7 @@ void GodGunsScene::ShowWeapon()
 
 // --- What happens ---------------------------------------------------------------------
 
-void GodGunsScene::PlayEffect(string_view name) const
-{
-	Object* const hunter = view->ModelOf(*stage->hero);
-	Object* const effect = hunter ? view->Play(name, vec3(0)) : nullptr;
-	if(!effect) return;
-	effect->SetParent(hunter);
-	effect->SetPosition(vec3(0));
-}
+void GodGunsScene::PlayEffect(string_view name) const { view->Play(name, *stage->hero); }
 
 void GodGunsScene::HasGained(int exp)
 {
