@@ -20,9 +20,9 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GodGunsMainUI, UIBase, watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, playBtn,
-    homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt, taskNumText,
-    piggyProgressTxt, piggyProgressImg)
+HOST_COMPONENT_OF(GodGunsMainUI, UIBase, watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, shopRed,
+    playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt,
+    taskNumText, piggyProgressTxt, piggyProgressImg)
 
 namespace {
 
@@ -135,6 +135,7 @@ void GodGunsMainUI::RefreshBadges()
 	const int complete = tasks ? tasks->getComTaskNum() : 0;
 	taskTip->Show(complete > 0);
 	taskNumText->Set(std::to_string(complete));
+	shopRed->Show(HasFreeRangeTokens());
 	const PiggyFill piggy(Save());
 	piggyProgressTxt->Set(piggy.words);
 	piggyProgressImg->fill = piggy.share;

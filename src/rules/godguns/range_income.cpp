@@ -110,6 +110,15 @@ FreeGoods RangeGoods(const GunGodSupply_Data& row)
 	    {row.FreeTime, row.WatchAdTime, row.FreeCd, row.WatchAdCd}};
 }
 
+bool HasFreeRangeTokens()
+{
+	return std::ranges::any_of(GunGodSupply_Manage::DataArray(), [](const GunGodSupply_Data& row) {
+		FreeGoods goods = RangeGoods(row);
+		goods.Refill();
+		return row.NeedDiamond == 0 && goods.Now() == FreeGoods::Free;
+	});
+}
+
 RewardInfo GoodsOf(const GunGodSupply_Data& row)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(row.ItemId);

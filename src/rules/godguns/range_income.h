@@ -30,6 +30,7 @@ optional<RangeSpin> SpinDrum(int bet); // none: too few tokens
 
 // The shop.
 FreeGoods RangeGoods(const GunGodSupply_Data& row);
+bool HasFreeRangeTokens(); // at this moment
 RewardInfo GoodsOf(const GunGodSupply_Data& row); // tokens, or gold for so many minutes
 bool PayGoods(const GunGodSupply_Data& row); // in glints
 
