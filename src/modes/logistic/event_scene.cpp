@@ -5,6 +5,7 @@
 #include "engine/assets/asset_manager.h"
 #include "host/files/fields.h"
 #include "host/objects/clips.h"
+#include "host/objects/tween.h"
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/circle_tag.h"
@@ -40,6 +41,7 @@ void EventSceneManager::Fields(FieldList& fields)
 namespace {
 
 constexpr vec3 closed{1, 1, 1}, open{1, 0, 1}; // doors roll up
+constexpr vec3 backToTheDoor{0, 180, 0};
 
 Object* Show(string_view asset, Object& parent)
 {
@@ -55,6 +57,22 @@ vec3 Counter(int building, int index)
 	return points ? points->GetBuildPos(building, index, BuildPosType_Enum::BP_Worker) : vec3(0);
 }
 
+}
+
+void EventSceneCar::DriveAlong(const vector<vec3>& way, Action arrived)
+{
+	navigateAgent->turns = true;
+	KillTweens(object);
+	SetMoveAnimation();
+	MoveToTarget(way, std::move(arrived));
+}
+
+void EventSceneCar::BackInto(vec3 stand, Action arrived)
+{
+	constexpr float turn = .7f;
+	navigateAgent->turns = false;
+	To(object, property::Angles, backToTheDoor, turn);
+	MoveToTarget(stand, std::move(arrived));
 }
 
 void EventSceneCar::SetMoveAnimation()
@@ -209,21 +227,30 @@ vec3 EventSceneManager::PlaceOf(Trucks::Spot spot) const
 	return place ? place->WorldPosition() : object.WorldPosition();
 }
 
+// Others load at the doors beside: trucks leave the road only at their own door.
+vec3 EventSceneManager::RoadBefore(vec3 stand) const
+{
+	constexpr float beyond = .4f;
+	return {stand.x + beyond, stand.y, PlaceOf({Trucks::Spot::Exit}).z};
+}
+
 void EventSceneManager::Drive(int truck, const vector<Trucks::Spot>& way)
 {
 	EventSceneCar& car = *carList[size_t(truck)];
-	vector<vec3> points;
-	for(const Trucks::Spot spot : way) points.push_back(PlaceOf(spot));
-	car.SetMoveAnimation();
-	car.MoveToTarget(points, [this, truck] {
+	const auto arrived = [this, truck] {
 		carList[size_t(truck)]->Halt();
 		trucks.Arrived(truck);
-	});
+	};
+	vector<vec3> points;
+	if(way.front().place == Trucks::Spot::Exit) points.push_back(RoadBefore(car.object.WorldPosition()));
+	for(const Trucks::Spot spot : way) points.push_back(PlaceOf(spot));
+	if(way.back().place != Trucks::Spot::Door) return car.DriveAlong(points, arrived);
+	const vec3 stand = std::exchange(points.back(), RoadBefore(points.back()));
+	car.DriveAlong(points, [&car, stand, arrived] { car.BackInto(stand, arrived); });
 }
 
 void EventSceneManager::PutAt(int truck, Trucks::Spot spot)
 {
-	constexpr vec3 backToTheDoor{0, 180, 0};
 	EventSceneCar& car = *carList[size_t(truck)];
 	car.object.SetWorldPosition(PlaceOf(spot));
 	if(spot.place == Trucks::Spot::Door) car.object.SetAngles(backToTheDoor);

@@ -17,6 +17,8 @@ class EventSceneCar : public NavigateMove
 public:
 	Ref<Clips> animation;
 
+	void DriveAlong(const vector<vec3>& way, Action arrived);
+	void BackInto(vec3 stand, Action arrived); // its nose towards the road
 	void SetMoveAnimation(); // its wheels turn
 	void Halt();
 	void Fields(FieldList&) override;
@@ -53,6 +55,7 @@ private:
 	void ShowBox(int index, int haveNum);
 	void ShowLoading();
 	vec3 PlaceOf(Trucks::Spot spot) const;
+	vec3 RoadBefore(vec3 stand) const;
 
 	void Drive(int truck, const vector<Trucks::Spot>& way) override;
 	void PutAt(int truck, Trucks::Spot spot) override;
