@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(VidudodIdadeWarOrderTaskItem, bg, bg1, bg2, timeObj, expObj, taskComImage, huiStarlist, liangStarlist,
     taskicon, taskDesText, comNumText, expNumText, timeText, m_gotoBtn, m_receiveBtn)
-HOST_COMPONENT(VidudodIdadeWarOrderTaskPanel, sections)
+HOST_COMPONENT(VidudodIdadeWarOrderTaskPanel, scroll, sections)
 
 namespace {
 
@@ -94,6 +94,15 @@ void VidudodIdadeWarOrderTaskPanel::OnShow()
 {
 	visited = {};
 	Refresh();
+	ScrollToReward();
+}
+
+// The first reward that waits comes into view.
+void VidudodIdadeWarOrderTaskPanel::ScrollToReward()
+{
+	scroll->SetAt({0, 1});
+	for(const VidudodIdadeWarOrderTaskItem* const row : object.FindAll<VidudodIdadeWarOrderTaskItem>())
+		if(row->HasReward()) return scroll->Bring(row->object);
 }
 
 // Who looks on past midnight has dropped by on the new day, too.

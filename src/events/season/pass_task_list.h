@@ -10,6 +10,7 @@ class VidudodIdadeWarOrderTaskItem : public Component
 {
 public:
 	void Show(int taskID, Action claimed);
+	bool HasReward() const { return m_receiveBtn->object.IsLive(); } // it waits to be claimed
 	void Fields(FieldList&) override;
 
 private:
@@ -30,6 +31,8 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void ScrollToReward();
+	Ref<Scroll> scroll;
 	vector<Ref<Object>> sections; // by PassTaskRenewal, from 0; each has its heading and its list
 	DateTime visited; // the day on which the player has last dropped by
 };
