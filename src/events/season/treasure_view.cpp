@@ -245,15 +245,15 @@ Routine VidudodIdadeUI::PlayDig(vector<Find> finds)
 	cores[size_t(ring)]->Show(!Field().rings[size_t(ring)].open.Has(Field().rings[size_t(ring)].core));
 	co_await Seconds(between * float(finds.size()) + pause);
 	GlobeFunction::OpenReward(PlayerDataManager::g_playerData().TakeUnclaimed(), OpenType::DataAndView);
+	const bool isLast = Field().IsPassCheckPoint();
+	if(!isLast) isOpenGrid = false; // whoever has more tickets goes on while the holes close
 	co_await Seconds(pause);
 	for(const Find& find : finds) CellOf(find.cell).Hide();
-	if(Field().IsPassCheckPoint())
-	{
-		zc->Play();
-		co_await Seconds(1);
-		Field().NextCheckPoint();
-		ShowField();
-	}
+	if(!isLast) co_return;
+	zc->Play();
+	co_await Seconds(1);
+	if(Field().IsPassCheckPoint()) Field().NextCheckPoint(); // unless he has looked elsewhere meanwhile
+	ShowField();
 	isOpenGrid = false;
 	Refresh();
 }
