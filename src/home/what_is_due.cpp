@@ -77,11 +77,10 @@ void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	constexpr double aPause = 2; // of his hands
-	if(Offers::AreHeldBack() || !Touches().empty()) return;
+	if(Offers::AreHeldBack() || Time::Now() - Module<NextLesson>().busyUntil < aPause) return;
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
-	const double busyUntil = Module<NextLesson>().busyUntil;
-	const bool isTime = hasBegun && Time::Now() - calmSince > aLook && Time::Now() - busyUntil > aPause;
+	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());
