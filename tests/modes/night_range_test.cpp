@@ -263,6 +263,25 @@ TEST(NightRange, AThumbThatStillSteersDoesNotCloseTheResult)
 	EXPECT_TRUE(game.WaitFor("playBtn"));
 }
 
+TEST(NightRange, TheStickComesToTheThumbWhereverItLands)
+{
+	Game game;
+	BeginHunt(game);
+	game.Wait(1);
+	const host::Object& stick = *game.Find("GodGunsMainUI/joystick");
+	const host::vec2 rest = player::MiddleOf(stick), thumb = host::ScreenSize() * host::vec2(.2f, .4f);
+	game->TouchDown(1, thumb);
+	game.Wait(.1f);
+	EXPECT_LT(glm::distance(player::MiddleOf(stick), thumb), 1);
+	game->TouchMove(1, thumb + host::vec2(0, 200));
+	game.Wait(.1f);
+	EXPECT_GT(GodGunsScene::Instance()->push.y, .9f);
+	game->TouchUp(1);
+	game.Wait(.1f);
+	EXPECT_EQ(GodGunsScene::Instance()->push, host::vec2(0));
+	EXPECT_LT(glm::distance(player::MiddleOf(stick), rest), 1);
+}
+
 TEST(NightRange, WhoWasAwayAtItsEndIsToldWhatHeHasReached)
 {
 	Game game;

@@ -56,6 +56,23 @@ private:
 	bool hadBoss = false;
 };
 
+// Where a thumb may land during a hunt. The stick stands under it until it is lifted.
+class SteeringGround : public Component
+{
+public:
+	void Pressed(const Touch&) override;
+	void Dragged(const Touch&) override;
+	void Released(const Touch&) override;
+	void Hidden() override;
+	void Fields(FieldList&) override;
+
+private:
+	void Return();
+	Ref<Stick> joystick;
+	optional<int> finger; // who steers; others change nothing
+	vec3 rest{0}; // the stick's own place
+};
+
 // Over the hunter: his health, and how far he is on the way to the next level.
 class GodGunFightHP : public Component
 {

@@ -8,6 +8,7 @@
 #include "host/files/fields.h"
 #include "host/objects/time.h"
 #include "host/objects/tween.h"
+#include "host/ui/rect.h"
 #include "modes/godguns/godguns_main_ui.h"
 #include "modes/godguns/godguns_scene.h"
 #include "modes/godguns/panels.h"
@@ -17,6 +18,7 @@ namespace TessaryGame {
 HOST_COMPONENT(HuntDisplay, fightTopUIObj, variableJoystick, fightProgressObj, progressPoints, bossUIObj, MapItemPoint,
     Arrowheads, ArrowMoveRect, talentTip, bossWarningCG, bossWarning, fightLevelTxt, fightUICoinTxt, fightUIScoreTxt,
     bossNameTxt, DistanceText, talentNameTxt, fightProgressIma, bossHpIma, talentIcon, pauseBtn, joystick)
+HOST_COMPONENT(SteeringGround, joystick)
 HOST_COMPONENT(GodGunFightHP, heroHpImg, heroEnergyImg, heroHptxt, heroEnergyRect)
 
 static GodGunsStage* Hunt()
@@ -148,6 +150,41 @@ void HuntDisplay::PlayTalentTipAni(int id)
 	    .Wait(stays)
 	    .Then(To(*talentTip, property::Position, vec3(away, height, 0), in).Eased(Ease::BackIn))
 	    .Done([this] { talentTip->Hide(); });
+}
+
+// --- The stick ------------------------------------------------------------------------
+
+void SteeringGround::Pressed(const Touch& touch)
+{
+	if(finger || joystick->value != vec2(0)) return;
+	finger = touch.id;
+	rest = joystick->object.Position();
+	const Rect& stick = *joystick->object.GetRect();
+	const vec2 middle = stick.LowCorner() + stick.Size() / 2.f;
+	joystick->object.SetPosition(vec3(object.GetRect()->ToLocal(touch.position) - middle, 0));
+	joystick->Pressed(touch);
+}
+
+void SteeringGround::Dragged(const Touch& touch)
+{
+	if(finger == touch.id) joystick->Dragged(touch);
+}
+
+void SteeringGround::Released(const Touch& touch)
+{
+	if(finger == touch.id) Return();
+}
+
+void SteeringGround::Hidden()
+{
+	if(finger) Return();
+}
+
+void SteeringGround::Return()
+{
+	finger.reset();
+	joystick->Hidden();
+	joystick->object.SetPosition(rest);
 }
 
 // --- Over the hunter ------------------------------------------------------------------
