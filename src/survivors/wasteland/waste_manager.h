@@ -81,7 +81,7 @@ private:
 	Routine AnswerCall(int wasteID, bool isCheck);
 	Routine Rescue(vector<int> called, const RescueRow* row);
 	static void StandAt(int place, Worker& worker);
-	void MoveIn(int wasteID);
+	void MoveIn(int wasteID, bool isInCamp);
 	void Welcome(int heroID); // a hero who was freed and has a place in the camp
 
 	int chooseID = 0, nextID = 0; // 0: none

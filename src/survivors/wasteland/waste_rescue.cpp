@@ -191,7 +191,7 @@ Routine WasteManager::Rescue(vector<int> called, const RescueRow* row)
 	for(const int one : called)
 		(*rescued.Find(one))->GotoPoint(*walkPosDic.Find(one), [this, one, isLed, onTheWay] {
 			--*onTheWay;
-			if(!isLed) MoveIn(one);
+			if(!isLed) MoveIn(one, false);
 		});
 	const auto haveLeft = [onTheWay] { return *onTheWay == 0; };
 	if(isLed) co_await Until(haveLeft);
@@ -206,7 +206,7 @@ Routine WasteManager::Rescue(vector<int> called, const RescueRow* row)
 	if(row->camera > 0) ShowGroup(row->camera);
 	if(row->guide > 0) co_await PlayGuide(row->guide);
 	if(isLed)
-		for(const int one : called) MoveIn(one);
+		for(const int one : called) MoveIn(one, true);
 }
 
 void WasteManager::StandAt(int place, Worker& worker)
@@ -219,14 +219,14 @@ void WasteManager::StandAt(int place, Worker& worker)
 }
 
 // From now on he lives in the camp, or waits there for a bed.
-void WasteManager::MoveIn(int wasteID)
+void WasteManager::MoveIn(int wasteID, bool isInCamp)
 {
 	const Ref<Worker> worker = rescued.Has(wasteID) ? *rescued.Find(wasteID) : Ref<Worker>();
 	rescued.Remove(wasteID);
 	if(!worker || Wasteland::IsCleared(wasteID)) return;
 	worker->object.name = "survivor_" + std::to_string(ModelOf(wasteID));
 	ClearWaste(wasteID);
-	worker->SaveSurvivorEnd(ModelOf(wasteID));
+	worker->SaveSurvivorEnd(ModelOf(wasteID), isInCamp);
 }
 
 // --- Heroes of the camp -------------------------------------------------------------

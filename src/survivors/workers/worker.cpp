@@ -263,18 +263,19 @@ void Worker::InitSurvivor(int index)
 	look->ShowNoBed();
 }
 
-void Worker::SaveSurvivorEnd(int modelID)
+void Worker::SaveSurvivorEnd(int modelID, bool isInCamp)
 {
 	constexpr int arrival = 3;
 	WorkerManager* const workers = WorkerManager::Instance();
 	const PointManager* const points = PointManager::Instance();
 	if(!workers) return;
+	const vec3 here = object.WorldPosition();
 	object.SetParent(&workers->object);
 	if(PlayerDataManager::GetCurChapter().toolPeople >= buildDataHandle::Instance().peopleMax())
 		return workers->WaitForBed(modelID, *this);
-	const Object* const places = points ? points->guideWorkPar.Get() : nullptr;
-	if(const Object* const place = places ? places->Child(arrival) : nullptr)
-		object.SetWorldPosition(place->WorldPosition());
+	const Object* const places = points && !isInCamp ? points->guideWorkPar.Get() : nullptr;
+	const Object* const place = places ? places->Child(arrival) : nullptr;
+	object.SetWorldPosition(place ? place->WorldPosition() : here);
 	workers->SurvivorToWork(modelID, *this);
 }
 

@@ -56,7 +56,7 @@ public:
 	int survivorPosIndex = 0;
 	void InitWaster() { SetAnimation("sos"); } // calls for help
 	void InitSurvivor(int index); // waits at that place
-	void SaveSurvivorEnd(int modelID); // was rescued: moves in, or waits
+	void SaveSurvivorEnd(int modelID, bool isInCamp); // was rescued: moves in, or waits
 	void GotoPoint(vec3 endPos, Action action = {}); // runs straight there
 
 	void SetAnimation(string_view clip);
