@@ -140,7 +140,7 @@ void GodGunsMainUI::RefreshBadges()
 	piggyProgressTxt->Set(piggy.words);
 	piggyProgressImg->fill = piggy.share;
 	directGiftPackBtn->object.Show(!PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere().empty());
-	buyWeaponBtn->object.Show(!Save().isDouble);
+	buyWeaponBtn->object.Show(IsPackWeaponSold());
 }
 
 // Gold comes with every Murk: what it can buy is looked at twice a second. A weapon that a won hunt brings waits until

@@ -44,9 +44,9 @@ bool WeaponCard::Init(int position)
 {
 	weaponId = GodGunsSaveData::firstWeapon + position - 1;
 	const GodGunsWeapons_Data* const row = GodGunsWeapons_Manage::GetDataByID(weaponId);
-	object.Show(row != nullptr);
-	if(!row) return false;
 	const bool isOwned = Save().weaponsDic.Has(weaponId);
+	object.Show(row && (isOwned || row->UnlockType != InPack || IsPackWeaponSold()));
+	if(!object.IsShown()) return false;
 	weaponIcon->picture = AssetManager::Instance().LoadTexture("godgunweaponicons", row->Icon);
 	weaponIcon->NativeSize();
 	nameTxt->Set(LanguageManager::GetTranstion(row->Name));

@@ -7,6 +7,7 @@
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/offline_income.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -16,6 +17,11 @@ namespace TessaryGame {
 namespace {
 
 GodGunsSaveData& Save() { return PlayerDataManager::godGunsSaveData(); }
+
+bool IsStillHeld()
+{
+	return PlayerDataManager::activeGameManageData().GetActivitiesType(GodGunsEm) == ActiveGameType::play;
+}
 
 bool Spend(int item, double price)
 {
@@ -112,7 +118,7 @@ FreeGoods RangeGoods(const GunGodSupply_Data& row)
 
 bool HasFreeRangeTokens()
 {
-	return std::ranges::any_of(GunGodSupply_Manage::DataArray(), [](const GunGodSupply_Data& row) {
+	return IsStillHeld() && std::ranges::any_of(GunGodSupply_Manage::DataArray(), [](const GunGodSupply_Data& row) {
 		FreeGoods goods = RangeGoods(row);
 		goods.Refill();
 		return row.NeedDiamond == 0 && goods.Now() == FreeGoods::Free;
@@ -149,6 +155,8 @@ bool UpgradeWeapon()
 	save.UpgradeWeapons(GodGunsSaveData::firstWeapon);
 	return true;
 }
+
+bool IsPackWeaponSold() { return IsStillHeld() && !Save().isDouble; }
 
 bool BuyWeapon(int weaponID)
 {

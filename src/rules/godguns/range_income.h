@@ -43,6 +43,7 @@ enum UnlockType // how the player comes by one
 	InPack
 };
 bool UpgradeWeapon(); // all of them, with gold
+bool IsPackWeaponSold(); // it serves until the event ends, so nobody can buy it afterwards
 bool BuyWeapon(int weaponID); // with what it costs
 void UnlockReachedWeapons(); // those that come with a stage
 
