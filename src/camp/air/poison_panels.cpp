@@ -70,8 +70,10 @@ void PoisonHighPanel::Frame(float)
 	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
 	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
-	const bool isHeld = chapter.poisonCloud && chapter.radIsOpenMax; // nobody can turn it up any further
-	adviceTxt->Set(isHeld ? Words("soot_cloud.held") : Words("haze.feed_the_lampwagon"));
+	if(chapter.radIsOpenMax && (chapter.poisonCloud || !isBad)) // nobody can turn it up any further
+		adviceTxt->Set(chapter.poisonCloud ? Words("soot_cloud.held") : Words("people.air_is_harmless"));
+	else
+		adviceTxt->Set(Words("haze.feed_the_lampwagon"));
 }
 
 // --- The great cloud ----------------------------------------------------------------
