@@ -60,7 +60,8 @@ void OffLinePanel::OnShow(UIDataBase*)
 		text->Set(std::to_string(count));
 		text->object.Parent()->Show(count > 0);
 	}
-	desTxt->Set(Words("away.half_the_pace", LanguageManager::GetTranstion(47, Random::IntTo(21, 30))));
+	const string without = LanguageManager::GetTranstion(47, Random::IntTo(21, 30));
+	desTxt->Set(hasWorkers ? Words("away.half_the_pace", without) : without);
 	privilegeNode->Show(IsOpen(Feature::ManagerCard));
 	RefreshPrivilege();
 }
