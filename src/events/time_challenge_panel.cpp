@@ -27,18 +27,16 @@ namespace {
 TimeChallengeData& Challenge() { return PlayerDataManager::GetTimeChallengeData(); }
 LimitedChallengeTaskManager& Tasks() { return *LimitedChallengeTaskManager::Instance(); }
 string SwapsLeft(int offer) { return Words("claim.swaps_left") + std::to_string(Challenge().Left(offer)); }
-string ChapterName() { return LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()); }
 
 string RaceWords(const TaskRow& task)
 {
 	const Item_Data* const item = Item_Manage::GetDataByID(task.item);
 	switch(task.type)
 	{
-	case ChapterTaskType::UpBuild: return LanguageManager::GetTranstion(*task.words, ChapterName(), task.target);
 	case ChapterTaskType::upHeroLv:
 		return LanguageManager::GetTranstion(*task.words, GlobeFunction::GetHeroName(task.hero), task.target);
 	case ChapterTaskType::Collect:
-		return LanguageManager::GetTranstion(*task.words, ChapterName(), GlobeFunction::PriceNumber(task.target),
+		return LanguageManager::GetTranstion(*task.words, GlobeFunction::PriceNumber(task.target),
 		    item ? LanguageManager::GetTranstion(item->Name) : "");
 	default: return LanguageManager::GetTranstion(*task.words, task.target);
 	}
@@ -102,7 +100,7 @@ void TimeChallengePanel::OnInit()
 
 void TimeChallengePanel::OnShow(UIDataBase*)
 {
-	curChapterText->Set(ChapterName());
+	curChapterText->Set(LanguageManager::GetTranstion(18, PlayerDataManager::GetCurChapterID()));
 	Countdown& time = *timeTxt->object.Get<Countdown>();
 	time.onEnd = [this] { ShowTime(); };
 	time.Until(Challenge().EndTime());
