@@ -80,10 +80,20 @@ bool ChallengeShows()
 	return !PlayerDataManager::IsHaveNewbie(false) && (Challenge().IsHeld() || canClaim || Challenge().CanExchange());
 }
 
-// What was earned and never taken comes to the player when nothing else happens.
+struct Calm
+{
+	double since = 0;
+};
+
+// What was earned and never taken comes to the player when nothing else happens, and not over what he has just done: in
+// a new camp he lights the lamp, and the haze goes.
 void GiveUnclaimed()
 {
-	if(GlobeFunction::IsHaveUI() || GlobeFunction::IsRewardShown() || PlayerDataManager::IsActivity()) return;
+	constexpr double aLook = 4;
+	double& calmSince = Module<Calm>().since;
+	const bool isBusy = GlobeFunction::IsHaveUI() || GlobeFunction::IsRewardShown() || !Touches().empty();
+	if(isBusy || PlayerDataManager::IsActivity()) calmSince = Time::Now();
+	if(Time::Now() - calmSince < aLook) return;
 	PlayerData& player = PlayerDataManager::g_playerData();
 	if(!player.unclaimed.Empty())
 		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView, {}, Words("boxes.kept"));

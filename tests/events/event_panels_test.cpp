@@ -345,6 +345,8 @@ TEST_F(EventPanels, ADigIsKeptThoughTheGameEndsInIt)
 	ASSERT_FALSE(found.Empty());
 	game.Restart();
 	game.Wait(3);
+	EXPECT_FALSE(Data::g_playerData().unclaimed.Empty()) << "first he looks at his camp";
+	game.Wait(5);
 	EXPECT_TRUE(Data::g_playerData().unclaimed.Empty()) << "it comes to the player at the next start";
 	EXPECT_EQ(int(Data::warOrderData().vidudodIdadeData->rings[0].open.Size()), 1);
 }
