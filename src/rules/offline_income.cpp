@@ -55,10 +55,7 @@ optional<OfflineIncome> PayAbsence()
 	if(HasBegun(chapter)) camp.Pass(income.paid);
 	chapter.poisonCloud = cloud;
 	for(auto& [id, worker] : chapter.peopleDic)
-	{
-		worker.SetHaveEat(false);
 		worker.hungryCD = worker.tiredCD = 0; // nobody is lost before the player can help
-	}
 	chapter.ResetFarmland(true);
 	income.items = camp.Book();
 	income.lampOut = camp.lampOut;

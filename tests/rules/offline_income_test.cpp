@@ -127,6 +127,18 @@ TEST(OfflineIncome, WhoFindsAMealEats)
 	EXPECT_EQ(camp.Chapter().GetItemNum(1), 0);
 }
 
+// The player leaves in the evening, and is back at noon while three of four are at table.
+TEST(OfflineIncome, OnlyWhoHasNotEatenStillQueues)
+{
+	Camp camp;
+	camp.Build(Kitchen, 0);
+	camp.Chapter().eatFoodNum = 1;
+	Camp::Data::AddItemNum(1, 3);
+	Camp::Data::timeData().MoveOnTo(22 * 3600);
+	Leave(camp, 435);
+	EXPECT_EQ(std::ranges::count_if(camp.Chapter().peopleDic, [](const auto& one) { return one.second.isHaveEat; }), 3);
+}
+
 TEST(OfflineIncome, NobodyIsLostBeforeThePlayerCanHelp)
 {
 	Camp camp(3);
