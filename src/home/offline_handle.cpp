@@ -1,4 +1,5 @@
 #include "home/offline_handle.h"
+#include "config/items.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "game/panels/home.h"
@@ -45,6 +46,7 @@ void Tell(OfflineIncome income)
 	data.paid = income.paid;
 	data.lampOut = income.lampOut;
 	AddUnread(data, income.items);
+	income.items.Remove(Item::Meals); // what was eaten is no loss
 	for(const auto& [item, amount] : income.items)
 		if(!GlobeFunction::IsInfiniteItemId(item) && std::abs(amount) >= least) data.itemDic.emplace_back(item, amount);
 	std::ranges::sort(data.itemDic, std::greater{}, [](const auto& gain) { return gain.first; });
