@@ -3,6 +3,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "host/files/fields.h"
+#include "map/world/camera_pos.h"
 #include "map/world/point_manager.h"
 #include "map/world/pointing_arrow.h"
 #include "rules/camp/wasteland.h"
@@ -14,7 +15,10 @@ HOST_COMPONENT(CampRepair, button, arrow)
 void CampRepair::OnInit(int id)
 {
 	repairID = id;
-	button->onPress = [id] { UIMgr::ShowPanel<RepairPanel>(RepairPanelData(id)); };
+	button->onPress = [id] {
+		if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(id); // the panel may cover it
+		UIMgr::ShowPanel<RepairPanel>(RepairPanelData(id));
+	};
 	const PointManager* const points = PointManager::Instance();
 	const Object* const place = points && points->repairTrans ? points->repairTrans->Child(id - 1) : nullptr;
 	Attach(FollowParent_Enum::F_wasteTag, place ? place->WorldPosition() : vec3(0));
