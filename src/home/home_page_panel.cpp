@@ -318,7 +318,7 @@ void HomePagePanel::UpdateWood(float dt)
 	        : GlobeFunction::NumberExtension(std::floor(fuel.Step(row->ConsumeId, dt)), 2));
 	const double burns = BurningFuel().eachSecond * 60;
 	woodTimeText->object.Show(burns > 0);
-	const string pace = GlobeFunction::StockNumber(burns) + "/" + Words("general.minutes");
+	const string pace = GlobeFunction::StockNumber(std::round(burns)) + "/" + Words("general.minutes");
 	woodTimeText->Set(isFuelFalling ? Coloured(pace, false) : pace);
 }
 
