@@ -181,17 +181,22 @@ void StageFight::Step(float dt)
 void StageFight::KillAllMonster()
 {
 	field.monsters.Each([](BaseAnimal& one) { one.info->HP = 0; });
-	CheckGameEnd();
+	End(FightResult::won);
 }
 
+// Not before the last of them has gone down: two may fall almost together.
 void StageFight::CheckGameEnd()
 {
+	const bool isLost = fightHeroManager.AllDead();
+	if(!isLost && !fightMonsterManager.AllDead()) return;
+	const Fighters& beaten = isLost ? field.heroes : field.monsters;
+	if(beaten.Count() == 0) End(isLost ? FightResult::lost : FightResult::won);
+}
+
+void StageFight::End(FightResult how)
+{
 	if(fightStateType != FightSceneStateType::attack || isOnClickAgainOrNextHome) return;
-	if(fightHeroManager.AllDead())
-		result = FightResult::lost;
-	else if(fightMonsterManager.AllDead())
-		result = FightResult::won;
-	if(result == FightResult::none) return;
+	result = how;
 	fightStateType = FightSceneStateType::end;
 	field.isFighting = false;
 	if(result == FightResult::won) fightHeroManager.Cheer();

@@ -87,9 +87,10 @@ public:
 	void BeginGame();
 	void Step(float dt);
 	void KillAllMonster();
-	void CheckGameEnd();
 
 private:
+	void CheckGameEnd();
+	void End(FightResult how);
 	void ComputeCamps();
 	int fighters = 0; // that were there in the last frame
 };

@@ -105,6 +105,8 @@ TEST_P(EachTeam, KeepsEverybodyBusy)
 			idlers.Look(*fight);
 		}
 		EXPECT_NE(fight->result, FightResult::none) << "stage " << stage << " has no end";
+		const Fighters& beaten = fight->result == FightResult::won ? fight->field.monsters : fight->field.heroes;
+		EXPECT_EQ(beaten.Count(), 0) << "stage " << stage << " ends while somebody still falls";
 		EXPECT_LT(idlers.longest, 1) << idlers.who << " at stage " << stage;
 	}
 }
