@@ -40,7 +40,16 @@ void DirectGiftPackPanel::OnInit()
 	maskBtn->onPress = [this] { giftPackList[size_t(curPosIndex)]->CloseCard(); };
 	leftBtn->onPress = [this] { SetPos(curPosIndex - 1, true); };
 	rightBtn->onPress = [this] { SetPos(curPosIndex + 1, true); };
-	scrollClick->dragEnd = [this] { SetPos(int(std::lround(-contentRect->Position().x / gridWeight)), true); };
+	scrollClick->dragEnd = [this] { Settle(); };
+}
+
+// A short stroke of the thumb is enough for the next card.
+void DirectGiftPackPanel::Settle()
+{
+	constexpr float enough = 160; // canvas units
+	const float way = targetPosX - contentRect->Position().x;
+	const int cards = int(std::ceil(std::max(std::abs(way) - enough, 0.f) / gridWeight));
+	SetPos(curPosIndex + (way > 0 ? cards : -cards), true);
 }
 
 void DirectGiftPackPanel::OnShow(UIDataBase*)

@@ -37,6 +37,7 @@ private:
 	void Spread();
 	int GetMaxOrderID() const; // the most important pack
 	void SetPos(int index, bool isMove);
+	void Settle();
 	void Close();
 
 	Ref<ScrollClick> scrollClick;
