@@ -11,6 +11,7 @@
 #include "game/ui/mask_panel.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "map/movers/monster_move.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
@@ -83,6 +84,20 @@ void ShowBlack(float alpha)
 	if(MaskPanel* const mask = UIMgr::OpenUIAndReturnThis<MaskPanel>()) mask->ShowBlack(alpha);
 }
 
+// The last story sends them home: they stand between the great lamp and the bridge, and go with the scene.
+void BringStokers()
+{
+	constexpr int count = 6;
+	constexpr vec3 first(-7.9f, 0, 2.4f), toTheNext(1.1f, 0, 1.1f);
+	for(int i = 0; i < count; ++i)
+	{
+		Object* const murk = LoadStoker(i);
+		if(!murk) continue;
+		murk->SetWorldPosition(first + toTheNext * float(i));
+		murk->LookAt(vec3(0)); // to everybody around the Lampwagon
+	}
+}
+
 // While the last story is told.
 void BringMorning()
 {
@@ -118,6 +133,7 @@ struct ChapterEnd : Component
 		MoveCameraToCheer();
 		co_await Seconds(1);
 		Cheer();
+		if(chapter == AppConst::MaxChapter) BringStokers();
 		LightFireworks();
 		co_await Seconds(3);
 		UIMgr::HideUI<MaskPanel>();

@@ -1,5 +1,4 @@
 // Scenes of the guides that come while the camp grows: people call for help, fight and arrive.
-#include "engine/assets/asset_manager.h"
 #include "home/guide/guide_panel.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
@@ -196,7 +195,7 @@ namespace {
 
 Routine Shovel()
 {
-	constexpr int kinds[]{2001, 2005, 2004}, rows = 3, inRow = 4;
+	constexpr int rows = 3, inRow = 4;
 	constexpr vec3 first(4.8f, 0, 28.6f), toTheNext(1, 0, 1), rowBehind(1.2f, 0, -.2f);
 	vector<Ref<Object>> crew;
 	const Finally leave([&crew] {
@@ -205,8 +204,7 @@ Routine Shovel()
 	});
 	for(int i = 0; i < rows * inRow; ++i)
 	{
-		const string name = "wasteMonster" + std::to_string(kinds[size_t(i) % std::size(kinds)]);
-		Object* const figure = AssetManager::Instance().LoadGameobj(name);
+		Object* const figure = LoadStoker(i);
 		if(!figure) continue;
 		crew.emplace_back(figure);
 		figure->SetWorldPosition(first + toTheNext * float(i % inRow) + rowBehind * float(i / inRow));

@@ -1,4 +1,5 @@
 #include "map/movers/monster_move.h"
+#include "engine/assets/asset_manager.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "map/world/point_manager.h"
@@ -85,6 +86,13 @@ void MonsterMove::Leave(vec3 to, float seconds)
 	StopRoutines();
 	KillTweens(object);
 	To(object, property::WorldPosition, to, seconds).Eased(Ease::Linear).Done([this] { Destroy(object); });
+}
+
+Object* LoadStoker(int number)
+{
+	constexpr int kinds[]{2001, 2005, 2004};
+	return AssetManager::Instance().LoadGameobj(
+	    "wasteMonster" + std::to_string(kinds[size_t(number) % std::size(kinds)]));
 }
 
 }

@@ -33,4 +33,6 @@ private:
 	int curIndex = 0; // the point of its way that it went to last
 };
 
+Object* LoadStoker(int number); // one of the Murks who feed the great lamp; they look different in turn
+
 }
