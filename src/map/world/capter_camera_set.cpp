@@ -121,6 +121,7 @@ void CapterCameraSet::CameraMoveToBuild(int buildId, Action afterAction)
 	curCamSize = float(AppConst::BuildingRebound);
 	if(const CameraPos* const places = CameraPos::Instance()) recoverPos = places->GetBuildLookPos(buildId);
 	if(const CloudManager* const clouds = CloudManager::Instance()) recoverPos = clouds->KeepClear(recoverPos);
+	isCloseUp = true;
 	CameraStopMove(false);
 	CameraMoveToPos(row->PosArr, float(row->CamSize), std::move(afterAction), 0, closeUpPitch);
 	BuildManager* const builds = BuildManager::Instance();
@@ -133,7 +134,7 @@ void CapterCameraSet::CameraRecover()
 	StopFollow();
 	KillTweens(View());
 	To(View(), property::Angles, initRotation, recovery);
-	if(touchCamera->canMove) return;
+	if(!std::exchange(isCloseUp, false) && touchCamera->canMove) return;
 	To(View(), Size(), curCamSize, recovery);
 	To(View(), property::WorldPosition, recoverPos, recovery);
 	if(ShownGuide() == 0) CameraStopMove(true);

@@ -59,6 +59,7 @@ private:
 	Ref<Camera> lens;
 	float curCamSize = 11.5f; // after a close-up
 	vec3 recoverPos{0};
+	bool isCloseUp = false; // of a building; a guide that ends in it has let the camera go already
 	Ref<Object> followTrans;
 	vec3 initCameraVec{0}, initFollowVec{0};
 	bool isCheckNewbie = true, isCheckSmoke = true, isShowSmoke = false;
