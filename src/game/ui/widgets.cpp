@@ -146,10 +146,15 @@ HOST_COMPONENT(RedDot)
 void RedDot::Show(function<bool()> test)
 {
 	waits = std::move(test);
-	object.Show(waits());
+	Ask();
 	if(std::exchange(asking, true)) return;
-	const auto refresh = [this] { object.Show(waits()); };
+	const auto refresh = [this] { Ask(); };
 	Every(0.5f, 0.5f, refresh, Clock::Real);
+}
+
+void RedDot::Ask()
+{
+	if(waits) object.Show(waits());
 }
 
 // --- Tabs and claims --------------------------------------------------------------
@@ -171,6 +176,7 @@ void TabRow::Choose(int index)
 	for(size_t i = 0; i < tabs.size(); ++i) tabs[i]->Set(int(i) == index);
 	for(size_t i = 0; i < pages.size(); ++i) pages[i]->Show(int(i) == index);
 	if(onChange) onChange(index);
+	for(RedDot* const dot : object.Parent()->FindAll<RedDot>()) dot->Ask(); // the page in view needs none on its tab
 }
 
 HOST_COMPONENT(SnugCard, pages)

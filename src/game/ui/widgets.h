@@ -53,6 +53,7 @@ class RedDot : public Component
 {
 public:
 	void Show(function<bool()> waits);
+	void Ask(); // at once, as when its tab was chosen
 	void Fields(FieldList&) override;
 
 private:
