@@ -36,7 +36,7 @@ async function bring(name)
 	if(!answer.ok) throw new Error(name);
 	const count = new TransformStream({transform(part, passed) {
 		received += part.length;
-		start.querySelector('i').style.width = Math.min(100, received / awaited * 100) + '%';
+		start.querySelector('i').style.width = Math.min(1, received / awaited) * Module.loaded * 100 + '%';
 		hearSilence();
 		passed.enqueue(part);
 	}});
@@ -174,6 +174,7 @@ async function storeAnew()
 const asked = navigator.webdriver && location.hash ? decodeURIComponent(location.hash.slice(1)).split('|') : [];
 var Module = {
 	canvas, keep,
+	loaded: .8, // of the bar, when all has come; the game fills the rest
 	keeps: () => !isUnsaved,
 	arguments: ['--data', '/camp', ...asked],
 	preRun() {

@@ -12,6 +12,7 @@
 #include "game/game_scene_manager.h"
 #include "host/basics/log.h"
 #include "host/device/device.h"
+#include "host/device/page.h"
 #include "host/files/fields.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
@@ -158,7 +159,7 @@ Routine SceneLoadingManager::RunInit()
 				EnterGame();
 			}
 		}
-		if(loadImage && anim) SetLoadRate(*loadImage, *anim, curLoadedValue / 100);
+		if(loadImage && anim) SetLoadRate(*loadImage, *anim, glm::mix(host::LoadedShare(), 1.f, curLoadedValue / 100));
 		co_await NextFrame();
 	}
 }

@@ -26,6 +26,10 @@ void RunInPage(function<int()> turn)
 	emscripten_set_main_loop([] { next(); }, 0, true);
 }
 
+EM_JS(float, LoadedByPage, (), { return Module.loaded; });
+
+float LoadedShare() { return LoadedByPage(); }
+
 EM_JS(float, NotchOfPage, (), { return Module.notch; });
 
 float Notch() { return NotchOfPage(); }

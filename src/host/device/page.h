@@ -11,12 +11,14 @@ void KeepFile(const string& path); // files are in memory: the page stores this 
 bool KeepsFiles(); // not when the browser refuses and the player plays on without saving
 void WhenThere(function<bool()> isThere, Action action); // sounds and some fonts come after the start
 void LeaveWithNextBack(); // the page, as nothing is open that the back key could close
+float LoadedShare(); // of the bar that shows how far the start has come: the page has filled it so far
 float Notch(); // how much of the upper edge it covers as the phone is held now, in canvas units
 #else
 inline void KeepFile(const string&) {}
 inline bool KeepsFiles() { return true; }
 inline void WhenThere(const function<bool()>&, const Action& action) { action(); }
 inline void LeaveWithNextBack() {}
+inline float LoadedShare() { return 0; }
 inline float Notch() { return 0; }
 #endif
 
