@@ -1,12 +1,9 @@
 #include "engine/area.h"
-#include "camp/chapters/skin_panels.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
-#include "game/globe_function.h"
 #include "game/panels/events.h"
-#include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/seven_days.h"
@@ -80,31 +77,9 @@ bool ChallengeShows()
 	return !PlayerDataManager::IsHaveNewbie(false) && (Challenge().IsHeld() || canClaim || Challenge().CanExchange());
 }
 
-struct Calm
-{
-	double since = 0;
-};
-
-// What was earned and never taken comes to the player when nothing else happens, and not over what he has just done: in
-// a new camp he lights the lamp, and the haze goes.
-void GiveUnclaimed()
-{
-	constexpr double aLook = 4;
-	double& calmSince = Module<Calm>().since;
-	const bool isBusy = GlobeFunction::IsHaveUI() || GlobeFunction::IsRewardShown() || !Touches().empty();
-	if(isBusy || PlayerDataManager::IsActivity()) calmSince = Time::Now();
-	if(Time::Now() - calmSince < aLook) return;
-	PlayerData& player = PlayerDataManager::g_playerData();
-	if(!player.unclaimed.Empty())
-		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView, {}, Words("boxes.kept"));
-	else if(const int look = SevenDays().LookIsOwed())
-		UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(look));
-}
-
 }
 
 const Announced events{{
-    .everyFrame = GiveUnclaimed,
     .home = {{"godGunsbtn", Runs<GodGunsEm>, Enter<GodGunsEm>, RunsUntil},
         {"logisticbtn", Runs<LogisticBaseEm>, Enter<LogisticBaseEm>, RunsUntil},
         {"toyFactorybtn", Runs<ToyFactoryEm>, Enter<ToyFactoryEm>, RunsUntil},

@@ -1,7 +1,9 @@
 #include "home/what_is_due.h"
+#include "camp/chapters/skin_panels.h"
 #include "camp/tutorial_gates.h"
 #include "config/items.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/texts/language_manager.h"
 #include "game/chapter_over.h"
 #include "game/gift_moments.h"
 #include "game/globe_function.h"
@@ -13,6 +15,7 @@
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
+#include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/shop/gift_packs.h"
@@ -69,6 +72,17 @@ void StartGuide(GuideID_Enum guide)
 	constexpr int enough = 2000; // the guide spends it, and waits until it is spent
 	const double missing = enough - PlayerDataManager::GetItemNum(Item::Courage);
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
+}
+
+// What was earned and never taken comes to the player when nothing else happens.
+void GiveUnclaimed()
+{
+	PlayerData& player = PlayerDataManager::g_playerData();
+	if(PlayerDataManager::IsActivity()) return;
+	if(!player.unclaimed.Empty())
+		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView, {}, Words("boxes.kept"));
+	else if(const int look = PlayerDataManager::sevenDaySaveData().LookIsOwed())
+		UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(look));
 }
 
 // One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due. None
@@ -153,6 +167,7 @@ void ShowWhatIsDue()
 	if(lesson || GlobeFunction::IsHaveUI()) return;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
+	if(Time::Now() - std::max(next.busyUntil, calmSince) > NextLesson::aLook) GiveUnclaimed();
 	OfferGifts();
 	OpenSevenDays();
 }
