@@ -70,7 +70,7 @@ private:
 	void Return();
 	Ref<Stick> joystick;
 	optional<int> finger; // who steers; others change nothing
-	vec3 rest{0}; // the stick's own place
+	vec3 moved{0}; // the stick, from its own place
 };
 
 // Over the hunter: his health, and how far he is on the way to the next level.

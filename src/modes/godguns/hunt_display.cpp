@@ -158,10 +158,9 @@ void SteeringGround::Pressed(const Touch& touch)
 {
 	if(finger || joystick->value != vec2(0)) return;
 	finger = touch.id;
-	rest = joystick->object.Position();
 	const Rect& stick = *joystick->object.GetRect();
-	const vec2 middle = stick.LowCorner() + stick.Size() / 2.f;
-	joystick->object.SetPosition(vec3(object.GetRect()->ToLocal(touch.position) - middle, 0));
+	moved = vec3(stick.ToLocal(touch.position) - stick.LowCorner() - stick.Size() / 2.f, 0);
+	joystick->object.SetPosition(joystick->object.Position() + moved);
 	joystick->Pressed(touch);
 }
 
@@ -184,7 +183,7 @@ void SteeringGround::Return()
 {
 	finger.reset();
 	joystick->Hidden();
-	joystick->object.SetPosition(rest);
+	joystick->object.SetPosition(joystick->object.Position() - moved);
 }
 
 // --- Over the hunter ------------------------------------------------------------------
