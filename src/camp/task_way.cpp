@@ -87,10 +87,15 @@ int MakerOf(int item)
 	return maker == rows.end() ? 0 : maker->ID;
 }
 
-void GoToProducer(const TaskRow& task)
+// Better tools help only where somebody works.
+void GoToWorkshop(int buildID)
 {
-	GoToBuilding(task.building ? task.building : MakerOf(task.item), OpenPanelType_Enum::OP_BuildWork1);
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const bool isEmpty = build && build->GetWorkPeopleNum(false) == 0;
+	GoToBuilding(buildID, isEmpty ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
+
+void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
 
 void GoToNewcomers(const TaskRow&)
 {
@@ -101,7 +106,7 @@ void GoToNewcomers(const TaskRow&)
 void GoToKitchen(const TaskRow&)
 {
 	const Chapter_Data* const chapter = Chapter_Manage::GetDataByID(PlayerDataManager::GetCurChapterID());
-	if(chapter) GoToBuilding(chapter->CanteenId, OpenPanelType_Enum::OP_BuildWork1);
+	if(chapter) GoToWorkshop(chapter->CanteenId);
 }
 
 void GoToHero(const TaskRow& task)
