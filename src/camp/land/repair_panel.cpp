@@ -4,6 +4,7 @@
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/files/fields.h"
 #include "map/world/camera_pos.h"
@@ -59,6 +60,7 @@ void RepairNode::ClickRepair() { Wasteland::HandIn(myRepairID, myIndex); }
 void RepairPanel::OnInit()
 {
 	repairBtn->onPress = [this] { RepairBuild(); };
+	grayBtn->onPress = [this] { TellWhatIsMissing(); };
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();
 	}));
@@ -85,7 +87,21 @@ void RepairPanel::Refresh()
 	for(RepairNode* const part : nodeLayer->FindAll<RepairNode>(true)) part->Refresh();
 	const bool isReady = Wasteland::IsReadyForRepair(RepairID());
 	repairBtn->object.Show(isReady);
-	grayBtn->Show(!isReady);
+	grayBtn->object.Show(!isReady);
+}
+
+void RepairPanel::TellWhatIsMissing() const
+{
+	const Repair_Data* const repair = Repair_Manage::GetDataByID(RepairID());
+	if(!repair) return;
+	vector<BuildCost> parts;
+	for(int index = 0; index < int(repair->ItemId.size()); ++index)
+		if(const RewardInfo part = Wasteland::PartOf(repair->ID, index); !Wasteland::IsHandedIn(repair->ID, index))
+			parts.push_back({part.rewardId, part.rewardNum});
+	if(std::ranges::any_of(parts, IsShort))
+		TellWhyNot(parts, {});
+	else
+		UICommonPopup::Show(Words("ruins.hand_in_first"));
 }
 
 // The record comes first: whoever closes the game now finds the thing whole.

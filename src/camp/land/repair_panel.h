@@ -36,9 +36,10 @@ public:
 private:
 	int RepairID() const;
 	void RepairBuild();
+	void TellWhatIsMissing() const;
 
-	Ref<Button> repairBtn;
-	Ref<Object> grayBtn, nodeLayer;
+	Ref<Button> repairBtn, grayBtn;
+	Ref<Object> nodeLayer;
 	Ref<Text> titleTxt;
 };
 
