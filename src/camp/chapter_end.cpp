@@ -130,10 +130,10 @@ struct ChapterEnd : Component
 		UIMgr::HideUI<HomePagePanel>();
 		FinishTweens();
 		if(ScreenToWorldManager* const tags = ScreenToWorldManager::Instance()) tags->HideAll();
+		Cheer(); // nobody has seen yet where they were: the card has just closed
+		if(chapter == AppConst::MaxChapter) BringStokers();
 		MoveCameraToCheer();
 		co_await Seconds(1);
-		Cheer();
-		if(chapter == AppConst::MaxChapter) BringStokers();
 		LightFireworks();
 		co_await Seconds(3);
 		UIMgr::HideUI<MaskPanel>();
