@@ -1,5 +1,7 @@
 // The wasteland of the first chapter, as a player clears it.
 #include "config/map_tables.h"
+#include "engine/panels/ui_mgr.h"
+#include "game/panels/heroes.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
@@ -221,4 +223,5 @@ TEST(Wasteland, AHeroIsMetByPressingTheStarOverHim)
 	ASSERT_TRUE(button);
 	game->Tap(button->object);
 	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(hero); }));
+	EXPECT_TRUE(game.WaitFor([] { return UIMgr::GetShowUI<GainHeroCradlPanel>(); })) << "nobody is told who has come";
 }

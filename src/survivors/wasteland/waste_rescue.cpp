@@ -6,6 +6,7 @@
 #include "game/globe_function.h"
 #include "game/jump_fight.h"
 #include "game/panels/camp.h"
+#include "game/panels/heroes.h"
 #include "game/stories.h"
 #include "game/ui/mask_panel.h"
 #include "map/buildings/click_build_id.h"
@@ -150,9 +151,11 @@ Routine WasteManager::MeetHero(int wasteID)
 	const auto arrived = [isThere] { return *isThere; };
 	co_await Until(arrived);
 	const bool joins = JoinsByHimself(wasteID);
+	const bool isNew = !PlayerDataManager::heroSaveData().heroDic.Has(ModelOf(wasteID));
 	ClearWaste(wasteID);
 	mask = {};
 	if(joins) Welcome(ModelOf(wasteID));
+	if(isNew) co_await ShowAndWait<GainHeroCradlPanel>(GainHeroCradData(ModelOf(wasteID)));
 	if(opensSite) co_await PlayGuide(sickbayGuide);
 }
 
