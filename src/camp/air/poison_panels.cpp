@@ -29,6 +29,15 @@ double Haze()
 	return map ? map->hazeValue : 0;
 }
 
+// It thickens and thins out; nothing that covers the edges of the screen comes or goes at once.
+void Drift(Group& air, bool isThick, float dt)
+{
+	constexpr float seconds = 1.5f;
+	air.alpha = std::clamp(air.alpha + (isThick ? dt : -dt) / seconds, 0.f, 1.f);
+	const bool isSeen = air.alpha > 0;
+	if(air.object.IsShown() != isSeen) air.object.Show(isSeen);
+}
+
 template<class Panel>
 void LeadToLampwagon(Button& button)
 {
@@ -42,8 +51,11 @@ void LeadToLampwagon(Button& button)
 
 void UIPoisonCloud::OnInit()
 {
-	cloudTrans->Hide();
-	soot->Hide();
+	for(Group* const air : {cloudTrans.Get(), soot.Get()})
+	{
+		air->alpha = 0;
+		air->object.Hide();
+	}
 }
 
 // It lasts, or comes for some seconds in each period when there is one.
@@ -53,9 +65,8 @@ void UIPoisonCloud::Frame(float dt)
 	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
 	time = isBad ? time + dt : 0;
 	const bool isNow = period == 0 || std::fmod(time, float(period)) < float(shown);
-	if(cloudTrans->IsShown() != (isBad && isNow)) cloudTrans->Show(isBad && isNow);
-	const bool isCloud = PlayerDataManager::GetCurChapter().poisonCloud;
-	if(soot->IsShown() != isCloud) soot->Show(isCloud);
+	Drift(*cloudTrans, isBad && isNow, dt);
+	Drift(*soot, PlayerDataManager::GetCurChapter().poisonCloud, dt);
 }
 
 // --- Haze ---------------------------------------------------------------------------

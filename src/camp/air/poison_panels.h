@@ -14,7 +14,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
-	Ref<Object> cloudTrans, soot; // of the haze, and of the great cloud
+	Ref<Group> cloudTrans, soot; // of the haze, and of the great cloud
 	float time = 0; // since the air is so bad
 };
 
