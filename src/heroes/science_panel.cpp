@@ -46,9 +46,9 @@ void ScienceItem::Refresh(bool isSelected)
 {
 	const ScienceItemSaveData* const item = Saved().GetScienceItemData(ID);
 	const bool isOpen = Saved().IsUnlockScienceTypeByScienceItemID(ID);
-	selectedObj->object.Show(isSelected);
+	selectedObj->object.Show(isSelected && isOpen);
 	noselectedObj->object.Show(!isSelected && isOpen);
-	lockbtn->object.Show(!isSelected && !isOpen);
+	lockbtn->object.Show(!isOpen);
 	for(const Ref<Object>& part : {selectedLevelObj, noSelectedLevelObj}) part->Show(item);
 	for(const Ref<Object>& part : {unlockSelectedObj, unlockNoSelectedObj}) part->Show(!item);
 	if(item)
