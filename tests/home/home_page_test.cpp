@@ -174,6 +174,15 @@ TEST(HomePageTest, EventsMakeRoomForABuildingsPanel)
 	EXPECT_TRUE(game.Find("HomePagePanel/rightUp"));
 }
 
+TEST(HomePageTest, TheWordBelowAButtonBelongsToIt)
+{
+	Game game;
+	game.StartIn(2);
+	game->Tap(*game.Find("HomePagePanel/taskBtn")->Child("label"));
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("ChapterTaskPanel"));
+}
+
 TEST(HomePageTest, ABuildingsTimeIsNeverReadAsThatOfAButton)
 {
 	Game game;

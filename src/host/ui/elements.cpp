@@ -249,6 +249,7 @@ void AddLabel(ElementReader& element, Object& object, const BoxLook* box)
 	{
 		rect.SetAnchors({0, 0}, {1, 0});
 		rect.SetOffsets({-30, -32}, {30, 12});
+		text.catches = true; // many a thumb lands there
 	}
 	else if(box && box->pill)
 		rect.SetOffsets({box->size.y * .9f, 0}, {-box->size.y * .3f, 0});
