@@ -131,14 +131,13 @@ void ActivityEndRewardsPanel::ShowFlight()
 	});
 }
 
+// Who has fallen out of the list is still paid for his last place on it.
 void ActivityEndRewardsPanel::ShowPlace()
 {
 	const ActiveRankData& ranking = Mode().activeRankData;
-	const bool isListed = ranking.IsOnList();
-	ShowPlaceOn(*rankBg, *rankMedalImg, *rankNumTxt, isListed ? ranking.playerRank : 0);
-	rankRewardContent->Show(isListed);
-	notListTxt->Show(!isListed);
 	const auto& rewards = ranking.rankRewardDic;
+	ShowPlaceOn(*rankBg, *rankMedalImg, *rankNumTxt, ranking.IsOnList() ? ranking.playerRank : 0);
+	notListTxt->Show(rewards.Empty());
 	FillRows(*rankRewardContent, int(rewards.Size()), [&](Object& cell, int index) {
 		const auto& [id, amount] = rewards.At(size_t(index));
 		ShowReward(cell, {id, double(amount)});
