@@ -63,7 +63,7 @@ void LittleRewardNode::Land()
 }
 
 // The icons stand in even rows around the middle and fly off one after the other.
-void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count)
+void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int count, float longer)
 {
 	MusicManager::PlayMusicEff("reward"); // once for all icons of a frame
 	constexpr int most = 4;
@@ -77,7 +77,7 @@ void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int co
 	const bool isFuel = reward.rewardId == BurningFuel().item;
 	const Ref<Object>& target = isFuel ? fuelPlace : *places[place >= 1 && place <= 5 ? place - 1 : 1];
 	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition(),
-	    float(index) * std::min(between, untilLast / float(count)));
+	    longer + float(index) * std::min(between, untilLast / float(count)));
 	Arrivals::Expect(reward.rewardId, reward.rewardNum);
 }
 
@@ -120,13 +120,15 @@ void RewardPanel::ComeFrom(const vector<vec3>& places)
 
 void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType, const string& why)
 {
-	constexpr float above = 150;
+	constexpr float above = 150, toRead = 1.5f;
+	const float longer = why.empty() ? 0 : toRead; // nobody has just asked for it
 	ShowBurst();
 	const int count = openType == OpenType::OnlyData ? 0 : int(rewards.size());
 	for(int i = 0; i < count; ++i)
 	{
 		const GrantedReward& granted = rewards[size_t(i)];
-		AddIcon(granted.reward, granted.rewardPos == 1 || granted.rewardPos == 3 ? granted.rewardPos : 2, i, count);
+		AddIcon(
+		    granted.reward, granted.rewardPos == 1 || granted.rewardPos == 3 ? granted.rewardPos : 2, i, count, longer);
 	}
 	if(count > 0)
 	{
@@ -134,7 +136,7 @@ void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType o
 		whyTxt->object.SetPosition(m_littleRewardContent->Position() + vec3(0, first.Position().y + above, 0));
 		whyTxt->Set(why);
 	}
-	CloseLater();
+	CloseLater(longer);
 }
 
 // --- One big reward ---------------------------------------------------------------
@@ -168,11 +170,11 @@ void RewardPanel::ShowReward(int medalID)
 // --- Closing ----------------------------------------------------------------------
 
 // What is shown anew has its whole time.
-void RewardPanel::CloseLater()
+void RewardPanel::CloseLater(float longer)
 {
 	constexpr float showTime = 1.6f;
 	closing.Stop();
-	closing = After(showTime, [] {
+	closing = After(showTime + longer, [] {
 		UIMgr::HideUI<RewardPanel>();
 		Module<ItemEvents>().AddDiamondEvent.Raise();
 	});

@@ -44,8 +44,8 @@ public:
 private:
 	void ShowBurst();
 	void ShowBig(const Picture& picture, const string& amount);
-	void AddIcon(const RewardInfo& reward, int place, int index, int count);
-	void CloseLater();
+	void AddIcon(const RewardInfo& reward, int place, int index, int count, float longer = 0);
+	void CloseLater(float longer = 0);
 
 	Ref<Image> m_mask;
 	Ref<Object> m_littleRewardNode, m_littleRewardContent, m_baseNode;
