@@ -12,7 +12,7 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GetRaderSkinPanel, UIBase, iconImage, nameTxt)
+HOST_COMPONENT_OF(GetRaderSkinPanel, UIBase, iconImage, nameTxt, putOnBtn)
 HOST_COMPONENT(RaderSelectSkinItem, lockObj, selectObg, nameText, locknameText, icon, clickBtn)
 HOST_COMPONENT_OF(RaderSelectSkinPanel, UIBase, raderBigIcon, nameText, selectButton, inUseObj, noUseObj, list)
 
@@ -26,6 +26,21 @@ Picture Portrait(const RadarCarSkin_Data& skin, const char* size)
 	    "radericon", string("radericon_") + size + "_" + std::to_string(skin.RadarSkinIcon));
 }
 
+void PutOn(int skin)
+{
+	PlayerDataManager::g_playerData().curUseRadarSkin = skin;
+	const BuildManager* const builds = BuildManager::Instance();
+	if(BuildBase* const car = builds ? builds->GetBuild(Lampwagon) : nullptr) car->ShowLvModel();
+}
+
+}
+
+void GetRaderSkinPanel::OnInit()
+{
+	putOnBtn->onPress = [this] {
+		if(const auto* const data = Data<GetRaderSkinPanelData>()) PutOn(data->curID);
+		UIMgr::HideUI<GetRaderSkinPanel>();
+	};
 }
 
 void GetRaderSkinPanel::OnShow(UIDataBase*)
@@ -61,7 +76,10 @@ void RaderSelectSkinItem::initItem(int id)
 
 void RaderSelectSkinPanel::OnInit()
 {
-	selectButton->onPress = [this] { Wear(); };
+	selectButton->onPress = [this] {
+		PutOn(selectSkin);
+		Refresh();
+	};
 }
 
 void RaderSelectSkinPanel::OnShow(UIDataBase*)
@@ -98,14 +116,6 @@ void RaderSelectSkinPanel::Refresh()
 	noUseObj->Show(!isOwned);
 	for(const Ref<Object>& one : list)
 		if(RaderSelectSkinItem* const item = one->Find<RaderSelectSkinItem>()) item->refreshView(selectSkin);
-}
-
-void RaderSelectSkinPanel::Wear()
-{
-	PlayerDataManager::g_playerData().curUseRadarSkin = selectSkin;
-	Refresh();
-	const BuildManager* const builds = BuildManager::Instance();
-	if(BuildBase* const car = builds ? builds->GetBuild(Lampwagon) : nullptr) car->ShowLvModel();
 }
 
 }

@@ -15,12 +15,14 @@ struct GetRaderSkinPanelData : UIDataBase
 class GetRaderSkinPanel : public UIBase
 {
 public:
+	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void Fields(FieldList&) override;
 
 private:
 	Ref<Image> iconImage;
 	Ref<Text> nameTxt;
+	Ref<Button> putOnBtn;
 };
 
 // A look among the others. One that nobody has thought of yet cannot be chosen.
@@ -53,7 +55,6 @@ public:
 
 private:
 	void Refresh() override;
-	void Wear();
 	Ref<Image> raderBigIcon;
 	Ref<Text> nameText;
 	Ref<Button> selectButton;
