@@ -154,12 +154,11 @@ void SevenDayPanel::ShowLastPrize()
 	maxReceivedObj->Show(Event().receiveReward.Has(last.SevenInfoID));
 }
 
-// The first prize that can be taken comes into view.
+// The first prize that was not taken yet comes into view.
 void SevenDayPanel::ScrollToPrize()
 {
 	int first = 0;
-	while(first + 1 < int(Steps().size()) && !Event().CanClaimStep(Steps()[size_t(first)].SevenInfoID)) ++first;
-	if(first + 1 == int(Steps().size())) first = 0;
+	while(first + 1 < int(Steps().size()) && Event().receiveReward.Has(Steps()[size_t(first)].SevenInfoID)) ++first;
 	const float room = trackContent->GetRect()->Size().x - track->object.GetRect()->Size().x;
 	track->SetAt({room > 0 ? std::min(apart * float(first) / room, 1.f) : 0, 0});
 }
