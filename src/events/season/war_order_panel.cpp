@@ -15,7 +15,10 @@ namespace {
 constexpr int levelExp = WarOrderData::LevelExp;
 
 WarOrderData& Pass() { return PlayerDataManager::warOrderData(); }
-int Marks() { return Pass().curLevel * levelExp + Pass().curExp; }
+int Marks() { return std::min(Pass().curLevel * levelExp + Pass().curExp, WarOrderData::LastLevel * levelExp); }
+
+// At the last level the bar stays full.
+int MarksInLevel() { return Pass().curLevel < WarOrderData::LastLevel ? Pass().curExp : levelExp; }
 
 }
 
@@ -82,13 +85,13 @@ void WarOrderPanel::ShowTab(int tab)
 void WarOrderPanel::Refresh()
 {
 	levelTxt->Set(Words("general.level", Pass().curLevel));
-	levelProgressTxt->Set(std::to_string(Pass().curExp) + "/" + std::to_string(levelExp));
+	levelProgressTxt->Set(std::to_string(MarksInLevel()) + "/" + std::to_string(levelExp));
 	addLevelBtn->object.Show(Pass().curLevel < WarOrderData::LastLevel);
 	const int from = std::exchange(shownMarks, Marks());
 	raising.Stop();
 	KillTweens(levelProgressImg->object);
 	if(from < 0 || from >= shownMarks)
-		levelProgressImg->fill = float(Pass().curExp) / levelExp;
+		levelProgressImg->fill = float(MarksInLevel()) / levelExp;
 	else
 		raising = Run([this, from] { return RaiseBar(from, shownMarks); });
 	if(from >= 0 && from < shownMarks && tabRow->Chosen() == Rewards) warOrderRewards->Show();
@@ -106,7 +109,7 @@ Routine WarOrderPanel::RaiseBar(int from, int to)
 		from = end;
 	}
 	KillTweens(levelProgressImg->object);
-	levelProgressImg->fill = float(to % levelExp) / levelExp;
+	levelProgressImg->fill = float(MarksInLevel()) / levelExp;
 }
 
 }

@@ -135,6 +135,11 @@ bool VidudodIdadeWarOrderTaskManger::ResetOldTasks()
 	return haveBegun;
 }
 
+bool VidudodIdadeWarOrderTaskManger::isGetComWarOrderTask() const
+{
+	return PlayerDataManager::warOrderData().curLevel < WarOrderData::LastLevel && getComTaskNum() > 0;
+}
+
 vector<int> VidudodIdadeWarOrderTaskManger::AllTasks() const
 {
 	vector<int> ids;

@@ -38,7 +38,7 @@ class VidudodIdadeWarOrderTaskManger : public TaskManager<VidudodIdadeWarOrderTa
 public:
 	void Visit(); // the player looks at the list: old tasks begin anew, and he has dropped by
 	void WatchVedio() { Count(ChapterTaskType::films, 1); }
-	bool isGetComWarOrderTask() const { return getComTaskNum() > 0; }
+	bool isGetComWarOrderTask() const; // one is complete, and its marks still count
 
 	vector<int> AllTasks() const;
 	bool IsLocked(int taskID) const; // another one has to be done before
