@@ -74,15 +74,18 @@ void StartGuide(GuideID_Enum guide)
 	if(missing > 0) PlayerDataManager::AddItemNum(Item::Courage, missing);
 }
 
-// What was earned and never taken comes to the player when nothing else happens.
-void GiveUnclaimed()
+// What was earned and never taken comes to the player when nothing else happens. Tells whether some of it waits: as
+// long as it does, nobody wants to sell him anything.
+bool GiveUnclaimed(bool isTime)
 {
 	PlayerData& player = PlayerDataManager::g_playerData();
-	if(PlayerDataManager::IsActivity()) return;
-	if(!player.unclaimed.Empty())
+	if(PlayerDataManager::IsActivity()) return false;
+	const bool waits = !player.unclaimed.Empty();
+	if(isTime && waits)
 		GlobeFunction::OpenReward(player.TakeUnclaimed(), OpenType::DataAndView, {}, Words("boxes.kept"));
-	else if(const int look = PlayerDataManager::sevenDaySaveData().LookIsOwed())
+	else if(const int look = isTime ? PlayerDataManager::sevenDaySaveData().LookIsOwed() : 0)
 		UIMgr::ShowPanel<GetRaderSkinPanel>(GetRaderSkinPanelData(look));
+	return waits;
 }
 
 // One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due. None
@@ -167,8 +170,8 @@ void ShowWhatIsDue()
 	if(lesson || GlobeFunction::IsHaveUI()) return;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
-	if(Time::Now() - std::max(next.busyUntil, calmSince) > NextLesson::aLook) GiveUnclaimed();
-	OfferGifts();
+	const bool isCalm = Time::Now() - std::max(next.busyUntil, calmSince) > NextLesson::aLook;
+	if(!GiveUnclaimed(isCalm)) OfferGifts();
 	OpenSevenDays();
 }
 
