@@ -67,12 +67,18 @@ void BuildPanel::ShowCosts()
 	putBtn->usable = BuildRules::IsCanBuild(BuildID()) == UpGrade_Enum::U_CanUp;
 }
 
-// Tasks show where to press: at what is short, it leads to where that is made.
+// Tasks show where to press: at what is short, it leads to where that is made, until the rest has come.
 Routine BuildPanel::PointAtButton()
 {
 	co_await Seconds(0.4f);
-	const Object* const missing = ShortCell(*consumeGroup, BuildRules::BuildCosts(BuildID()));
-	PointingHand::Show(*taskFinger, missing ? *missing : putBtn->object);
+	if(const Object* const missing = ShortCell(*consumeGroup, BuildRules::BuildCosts(BuildID())))
+	{
+		PointingHand::Show(*taskFinger, *missing);
+		const auto isOver = [this] { return putBtn->usable || !taskFinger->IsShown(); };
+		co_await Until(isOver);
+		if(!taskFinger->IsShown()) co_return;
+	}
+	PointingHand::Show(*taskFinger, putBtn->object);
 }
 
 void BuildPanel::onPutCallback()
