@@ -38,6 +38,11 @@ void Drift(Group& air, bool isThick, float dt)
 	if(air.object.IsShown() != isSeen) air.object.Show(isSeen);
 }
 
+bool IsBadAir() { return Haze() >= AppConst::DangerousHealthHaze; }
+
+// At night a little of the cloud may come through even then.
+const char* UnderFullFlame() { return IsBadAir() ? "soot_cloud.seeps_in" : "soot_cloud.held"; }
+
 template<class Panel>
 void LeadToLampwagon(Button& button)
 {
@@ -62,7 +67,7 @@ void UIPoisonCloud::OnInit()
 void UIPoisonCloud::Frame(float dt)
 {
 	const auto [shown, period] = AppConst::RampantHazeTime;
-	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
+	const bool isBad = IsBadAir();
 	time = isBad ? time + dt : 0;
 	const bool isNow = period == 0 || std::fmod(time, float(period)) < float(shown);
 	Drift(*cloudTrans, isBad && isNow, dt);
@@ -75,14 +80,14 @@ void PoisonHighPanel::OnInit() { LeadToLampwagon<PoisonHighPanel>(*gotoBtn); }
 
 void PoisonHighPanel::Frame(float)
 {
-	const bool isBad = Haze() >= AppConst::DangerousHealthHaze;
+	const bool isBad = IsBadAir();
 	titleTxt->Set(isBad ? Words("haze.thick") : Words("wellbeing.good_air"));
 	nowNum->colour = StyleColour(isBad ? "no" : "gain").value_or(nowNum->colour);
 	saveNum->Set(std::to_string(AppConst::DangerousHealthHaze));
 	nowNum->Set(GlobeFunction::NumberExtension(Haze(), 1));
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(chapter.radIsOpenMax && (chapter.poisonCloud || !isBad)) // nobody can turn it up any further
-		adviceTxt->Set(chapter.poisonCloud ? Words("soot_cloud.held") : Words("people.air_is_harmless"));
+		adviceTxt->Set(Words(chapter.poisonCloud ? UnderFullFlame() : "people.air_is_harmless"));
 	else
 		adviceTxt->Set(Words("haze.feed_the_lampwagon"));
 }
@@ -106,7 +111,7 @@ void PoisonCloudPanel::Frame(float)
 	if(!isHere)
 		say("soot_cloud.before", "soot_cloud.coming");
 	else if(chapter.radIsOpenMax)
-		say("soot_cloud.held", "soot_cloud.phew");
+		say(UnderFullFlame(), IsBadAir() ? "soot_cloud.does_its_best" : "soot_cloud.phew");
 	else
 		say("soot_cloud.here", "soot_cloud.cough");
 	timeObj->Show(!isHere);
