@@ -201,9 +201,9 @@ Routine Shovel()
 	constexpr int rows = 3, inRow = 4;
 	constexpr vec3 first(4.8f, 0, 28.6f), toTheNext(1, 0, 1), rowBehind(1.2f, 0, -.2f);
 	vector<Ref<Object>> crew;
-	const Finally leave([&crew] {
+	const Finally leave([&crew] { // down into the hole that they have dug
 		for(const Ref<Object>& one : crew)
-			if(one) Destroy(*one);
+			if(MonsterMove* const murk = one ? one->Get<MonsterMove>() : nullptr) murk->DropAction();
 	});
 	for(int i = 0; i < rows * inRow; ++i)
 	{
