@@ -19,7 +19,7 @@ Routine SurvivorSOS(GuidePanel&);
 Routine TwinsMoveIn(GuidePanel&);
 Routine StageHarbourFight(GuidePanel&);
 Routine Chapter3Mist1Play(GuidePanel&);
-Routine MurksAtWork(GuidePanel&); // in the City of Lanterns, as long as one looks at them
+Routine MurksAtWork(GuidePanel&); // in the City of Lanterns, as long as the guide speaks of them
 
 // Openings of later chapters and of activities.
 Routine Chapter2PlayStep1_1(GuidePanel&);

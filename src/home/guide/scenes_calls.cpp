@@ -1,12 +1,10 @@
 // Scenes of the guides that come while the camp grows: people call for help, fight and arrive.
-#include "engine/panels/ui_mgr.h"
 #include "home/guide/guide_panel.h"
 #include "home/guide/guide_step.h"
 #include "home/guide/scenes.h"
 #include "host/objects/clips.h"
 #include "host/objects/tween.h"
 #include "map/movers/monster_move.h"
-#include "map/world/capter_camera_set.h"
 #include "map/world/cloud_manager.h"
 #include "map/world/point_manager.h"
 #include "map/world/scene_anim.h"
@@ -195,7 +193,6 @@ Routine Scenes::Chapter3Mist1Play(GuidePanel&)
 
 namespace {
 
-// They work on until the player looks elsewhere.
 Routine Shovel()
 {
 	constexpr int rows = 3, inRow = 4;
@@ -212,8 +209,7 @@ Routine Shovel()
 		crew.emplace_back(figure);
 		figure->SetWorldPosition(first + toTheNext * float(i % inRow) + rowBehind * float(i / inRow));
 	}
-	const auto isSeen = [](const Ref<Object>& one) { return one && CapterCameraSet::Instance()->ObjIsInCamera(*one); };
-	while(UIMgr::GetShowUI<GuidePanel>() || std::ranges::any_of(crew, isSeen))
+	while(true)
 	{
 		for(const Ref<Object>& one : crew)
 			if(MonsterMove* const murk = one ? one->Get<MonsterMove>() : nullptr) murk->PlayAttack();
@@ -225,7 +221,7 @@ Routine Shovel()
 
 Routine Scenes::MurksAtWork(GuidePanel& guide)
 {
-	CapterCameraSet::Instance()->Run(Shovel);
+	guide.Beside(Shovel);
 	co_await Steps::OpenCloud(guide);
 }
 
