@@ -120,10 +120,11 @@ void RewardPanel::ComeFrom(const vector<vec3>& places)
 
 void RewardPanel::NewShowReward(const vector<GrantedReward>& rewards, OpenType openType, const string& why)
 {
-	constexpr float above = 150, toRead = 1.5f;
-	const float longer = why.empty() ? 0 : toRead; // nobody has just asked for it
+	constexpr float above = 150, toRead = 1.5f, forEachMore = .2f;
+	constexpr int atAGlance = 3;
 	ShowBurst();
 	const int count = openType == OpenType::OnlyData ? 0 : int(rewards.size());
+	const float longer = (why.empty() ? 0 : toRead) + forEachMore * float(std::max(count - atAGlance, 0));
 	for(int i = 0; i < count; ++i)
 	{
 		const GrantedReward& granted = rewards[size_t(i)];
