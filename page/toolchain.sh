@@ -27,7 +27,8 @@ CC=emcc AR=emar RANLIB=emranlib ./Configure linux-generic32 no-pic no-asm no-thr
 	no-srp no-ec no-dh no-dsa no-aria no-bf no-blake2 no-camellia no-cast no-des no-idea no-md4 no-mdc2 no-poly1305 \
 	no-chacha no-rc2 no-rc4 no-rmd160 no-scrypt no-seed no-siphash no-siv no-sm2 no-sm3 no-sm4 no-whirlpool \
 	no-ml-dsa no-ml-kem no-slh-dsa no-argon2
-make -j"$(nproc)" build_generated libcrypto.a
+make -j"$(nproc)" build_generated
+make -j"$(nproc)" libcrypto.a
 cp -r include/openssl /usr/include/fast_float $sysroot/include
 cp libcrypto.a $sysroot/lib/wasm32-emscripten
 
