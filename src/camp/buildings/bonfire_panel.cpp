@@ -135,7 +135,7 @@ bool BonfirePanel::IsFromTask() const { return Data<BuildPanelData>()->m_openTyp
 Routine BonfirePanel::PointAt(function<Object*()> what, float later)
 {
 	co_await Seconds(later);
-	if(what()->IsLive()) PointingHand::Show(*taskFinger, *what());
+	if(what()->IsLive()) PointingHand::Show(*taskFinger, what);
 }
 
 // --- Closing ----------------------------------------------------------------------

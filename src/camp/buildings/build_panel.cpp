@@ -71,14 +71,10 @@ void BuildPanel::ShowCosts()
 Routine BuildPanel::PointAtButton()
 {
 	co_await Seconds(0.4f);
-	if(const Object* const missing = ShortCell(*consumeGroup, BuildRules::BuildCosts(BuildID())))
-	{
-		PointingHand::Show(*taskFinger, *missing);
-		const auto isOver = [this] { return putBtn->usable || !taskFinger->IsShown(); };
-		co_await Until(isOver);
-		if(!taskFinger->IsShown()) co_return;
-	}
-	PointingHand::Show(*taskFinger, putBtn->object);
+	PointingHand::Show(*taskFinger, [this, costs = BuildRules::BuildCosts(BuildID())] {
+		const Object* const missing = ShortCell(*consumeGroup, costs);
+		return missing ? missing : &putBtn->object;
+	});
 }
 
 void BuildPanel::onPutCallback()

@@ -8,16 +8,21 @@ HOST_COMPONENT(PointingHand)
 
 void PointingHand::Show(Object& hand, const Object& target)
 {
+	Show(hand, [target = Ref<const Object>(target)] { return target.Get(); });
+}
+
+void PointingHand::Show(Object& hand, Wanted target)
+{
 	hand.Show();
 	PointingHand* const old = hand.Get<PointingHand>();
 	PointingHand& pointing = old ? *old : hand.Add<PointingHand>();
-	pointing.target = target;
+	pointing.target = std::move(target);
 	pointing.LateFrame(0);
 }
 
 void PointingHand::LateFrame(float)
 {
-	if(target) object.SetWorldPosition(MiddleOf(*target));
+	if(const Object* const wanted = target ? target() : nullptr) object.SetWorldPosition(MiddleOf(*wanted));
 }
 
 }
