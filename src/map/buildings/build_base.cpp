@@ -65,29 +65,29 @@ vec3 WorkPlace(int buildID, int index)
 	return points ? points->GetBuildPos(buildID, index, BP_Worker) : vec3(0);
 }
 
-// Where places are so close together that their signs would lie on each other, these stand further apart.
+// Where places are so close together that their signs would lie on each other, these move apart.
 vec3 SignPlace(int buildID, int index)
 {
-	constexpr float room = .85f, most = 1.8f;
-	const vec3 place = WorkPlace(buildID, index);
+	constexpr float room = .85f, least = .2f;
+	constexpr int passes = 20;
 	const PointManager* const points = PointManager::Instance();
 	const auto* const places = points ? points->buildWorkListDic.Find(buildID) : nullptr;
 	const Camera* const camera = MainCamera();
-	if(!places || !camera) return place;
+	if(!places || !camera || index >= int(places->size())) return WorkPlace(buildID, index);
 	const vec3 forward = camera->object.Forward();
-	vec3 middle(0);
-	float nearest = room;
-	for(size_t i = 0; i < places->size(); ++i)
-	{
-		const vec3 at = (*places)[i]->WorldPosition();
-		middle += at / float(places->size());
-		for(size_t j = 0; j < i; ++j)
-		{
-			const vec3 gap = at - (*places)[j]->WorldPosition();
-			nearest = std::min(nearest, glm::length(gap - forward * glm::dot(gap, forward)));
-		}
-	}
-	return middle + (place - middle) * std::min(room / nearest, most);
+	vector<vec3> signs;
+	for(const auto& place : *places) signs.push_back(place->WorldPosition());
+	for(int pass = 0; pass < passes; ++pass)
+		for(size_t i = 0; i < signs.size(); ++i)
+			for(size_t j = 0; j < i; ++j)
+			{
+				const vec3 gap = signs[i] - signs[j];
+				const float seen = std::max(glm::length(gap - forward * glm::dot(gap, forward)), least);
+				const vec3 push = gap * std::max(room / seen - 1, 0.f) / 2.f;
+				signs[i] += push;
+				signs[j] -= push;
+			}
+	return signs[size_t(index)];
 }
 
 }
