@@ -87,12 +87,13 @@ int MakerOf(int item)
 	return maker == rows.end() ? 0 : maker->ID;
 }
 
-// Better tools help only where somebody works.
+// Better tools help only where somebody works, and whoever is free helps more.
 void GoToWorkshop(int buildID)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	const bool isEmpty = build && build->GetWorkPeopleNum(false) == 0;
-	GoToBuilding(buildID, isEmpty ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+	const bool wantsHands = isEmpty || (GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1));
+	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
