@@ -7,6 +7,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
 #include "game/game_scene_manager.h"
+#include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
 #include "host/basics/numbers.h"
 #include "host/drawing/drawing.h"
@@ -169,6 +170,22 @@ TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
 	game.Tap("BuildUpPanel/upgradeBtn");
 	game.Wait(.5f);
 	EXPECT_TRUE(game.Find("GetMoreView"));
+}
+
+TEST(BuildingPanelTest, AHeldButtonGoesOnWhenANoticeFades)
+{
+	constexpr int turfCut = 4;
+	Game game;
+	game.Start();
+	OpenIn(game, 2, turfCut);
+	const BuildCost cost = BuildRules::UpCosts(BuildTrack::Work, turfCut).front();
+	PlayerDataManager::SetItemNum(cost.itemID, 3 * cost.itemNum);
+	UICommonPopup::Show("Raise it first");
+	game.Wait(2.8f);
+	ASSERT_TRUE(game.Find("UICommonPopup"));
+	const Area button = game.Find("BuildUpPanel/upgradeBtn")->GetRect()->OnScreen();
+	game->Drag((button.low + button.high) / 2.f, (button.low + button.high) / 2.f, 2);
+	EXPECT_LT(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
 }
 
 // Moves the map until the building is under the thumb, and taps on it.

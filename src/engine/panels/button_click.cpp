@@ -55,11 +55,12 @@ bool ButtonClick::HasSlidOff() const
 	    !object.GetRect()->Contains(touch->position);
 }
 
-// The repeats are silent.
+// The repeats are silent. A notice that fades meanwhile doesn't end them.
 void ButtonClick::Frame(float dt)
 {
 	if(!isPressed) return;
-	if(!usable || HasSlidOff() || panels != PanelsShown()) return ResetPointState();
+	const size_t before = std::exchange(panels, PanelsShown());
+	if(!usable || HasSlidOff() || panels > before) return ResetPointState();
 	TimeScale += dt;
 	if(TimeScale < TimeInterval - 1e-4f) return;
 	TimeScale = 0;

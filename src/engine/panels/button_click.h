@@ -4,8 +4,8 @@
 
 namespace TessaryEngine {
 
-// A button that goes on pressing while it is held, until the finger slides off or a panel opens or closes. In a panel's
-// file it stands on a box.
+// A button that goes on pressing while it is held, until the finger slides off or a panel opens. In a panel's file it
+// stands on a box.
 class ButtonClick : public Button
 {
 public:
@@ -28,7 +28,7 @@ private:
 	bool isPressed = false;
 	int finger = 0;
 	int presses = 0; // since the finger came down
-	size_t panels = 0; // that showed when it was pressed
+	size_t panels = 0; // that showed a moment ago
 	float TimeScale = 0; // since the last repeat
 };
 
