@@ -1,6 +1,7 @@
 #include "game/ui/why_not.h"
 #include "engine/assets/music_manager.h"
 #include "host/files/fields.h"
+#include "host/objects/time.h"
 
 namespace TessaryGame {
 
@@ -18,9 +19,12 @@ void WhyNot::Pressed(const Touch&)
 	wasUsable = !button || button->usable;
 }
 
+// The second of two quick taps was meant for what the first has done.
 void WhyNot::Tapped(const Touch&)
 {
-	if(wasUsable) return;
+	constexpr double moment = .5; // real seconds
+	if(wasUsable) worked = Time::RealNow();
+	if(Time::RealNow() - worked < moment) return;
 	MusicManager::PlayMusicEff("click");
 	const Action tell = why;
 	tell();

@@ -17,6 +17,7 @@ public:
 private:
 	Action why;
 	bool wasUsable = false; // when the finger came down: the press itself may end that
+	double worked = -1; // when the button last did something
 };
 
 }
