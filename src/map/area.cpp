@@ -27,8 +27,15 @@ void OpenBox(Object& box)
 		UIMgr::ShowPanel<ScenceADBoxPanel>(ScenceADBoxPanelData(click->BuildID));
 }
 
+void OpenRepair(Object& ruin)
+{
+	MapManager* const map = MapManager::Instance();
+	const ClickBuildID* const click = ruin.Get<ClickBuildID>();
+	if(map && click) map->OpenRepair(click->BuildID);
 }
 
-const Announced map{{.sceneEnds = Clear, .taps = {{TagType::AdBox, OpenBox}}}};
+}
+
+const Announced map{{.sceneEnds = Clear, .taps = {{TagType::AdBox, OpenBox}, {TagType::RepairBuild, OpenRepair}}}};
 
 }

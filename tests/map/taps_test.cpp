@@ -1,5 +1,5 @@
-// A tap means what one sees under the finger: every place of a crate, every piece of the wasteland and every building
-// of all chapters is looked at from above and tapped.
+// A tap means what one sees under the finger: every place of a crate, every piece of the wasteland, every building and
+// everything that is broken in all chapters is looked at from above and tapped.
 #include "engine/assets/asset_manager.h"
 #include "engine/world/raycast_manager.h"
 #include "engine/world/tag_manager.h"
@@ -51,7 +51,7 @@ struct TapsTest : testing::TestWithParam<int>
 
 TEST_P(TapsTest, WhatOneSeesAnswers)
 {
-	int crates = 0, ruins = 0, buildings = 0;
+	int crates = 0, ruins = 0, buildings = 0, repairs = 0;
 	const PointManager& points = *PointManager::Instance();
 	for(const auto* const places : {&points.scienceBoxPosList, &points.surpriseBoxPosList})
 		for(const vec3& place : *places)
@@ -74,6 +74,11 @@ TEST_P(TapsTest, WhatOneSeesAnswers)
 		for(const ClickBuildID* const click : root->FindAll<ClickBuildID>(true))
 		{
 			const Object& shape = click->object;
+			if(shape.tag == TagManager::GetTag(TagType::RepairBuild))
+			{
+				EXPECT_GE(Answers(shape), 5) << "repair " << click->BuildID;
+				++repairs;
+			}
 			if(shape.tag != TagManager::GetTag(TagType::Build) || !shape.Get<Collider>()) continue;
 			EXPECT_GE(Answers(shape), 5) << "building " << click->BuildID;
 			++buildings;
@@ -81,5 +86,6 @@ TEST_P(TapsTest, WhatOneSeesAnswers)
 	EXPECT_GT(crates, 3);
 	EXPECT_GT(ruins, 3);
 	EXPECT_GT(buildings, 5);
+	EXPECT_EQ(repairs, 2);
 }
 INSTANTIATE_TEST_SUITE_P(Chapters, TapsTest, testing::Range(1, 6));

@@ -29,6 +29,7 @@ public:
 	// Repairs, by their number from 1.
 	void ShowKnownRepairs(); // the buttons of those that the player has come across by now
 	void ShowCampRepair(int repairID);
+	void OpenRepair(int repairID); // a tap on what is broken
 	void PointAtRepair(int repairID);
 	void RepairBuild(int index); // the record says already that it is done
 

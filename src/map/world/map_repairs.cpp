@@ -56,6 +56,7 @@ void MapManager::FindRepairs()
 		const bool hasButton = PlayerDataManager::GetCurChapterID() != FirstChapter || id != sceneryOfFirst;
 		if(hasButton) repair.button = MapTag::Take<CampRepair>("CampRepair");
 		if(repair.button) repair.button->OnInit(id);
+		if(repair.button && repair.broken) repair.button->TakeTaps(*repair.broken);
 		ShowRepaired(id, Wasteland::IsRepaired(id));
 	}
 }
@@ -78,6 +79,12 @@ void MapManager::ShowCampRepair(int repairID)
 {
 	if(repairID < 1 || repairID > int(repairList.size()) || Wasteland::IsRepaired(repairID)) return;
 	if(const Ref<CampRepair>& button = repairList[size_t(repairID - 1)].button) button->object.Show();
+}
+
+void MapManager::OpenRepair(int repairID)
+{
+	if(repairID < 1 || repairID > int(repairList.size())) return;
+	if(const Ref<CampRepair>& button = repairList[size_t(repairID - 1)].button) button->Open();
 }
 
 void MapManager::PointAtRepair(int repairID)
