@@ -21,6 +21,10 @@ struct Pause
 {
 	double until = 0;
 };
+struct LastVisited
+{
+	int building = 0; // whose panel the player has closed
+};
 
 struct Range
 {
@@ -159,7 +163,8 @@ bool Offers::Notice(Moment moment, int about)
 		if(IsNeeded(row, about)) isShown |= Offer(row, about);
 		if(row.passes) GlobeFunction::GiftForget(row.pack);
 	}
-	return isShown || (moment == BuildingCloses && OfferHero(about));
+	if(moment == BuildingCloses) Module<LastVisited>().building = about;
+	return isShown;
 }
 
 void Offers::HoldBack()
@@ -172,6 +177,7 @@ bool Offers::AreHeldBack() { return Time::Now() < Module<Pause>().until; }
 
 void Offers::ShowDue()
 {
+	if(OfferHero(std::exchange(Module<LastVisited>().building, 0))) return;
 	for(const GiftOffer& row : offers)
 	{
 		const bool isEach = row.about.last > row.about.first; // a pack for each of these buildings
