@@ -111,7 +111,11 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 	case Pack::MultipleChoice: UIMgr::ShowPanel<MultipleChoicePanel>(); break;
 	case Pack::Direct: OpenGiftPack(giftID, true); break;
 	}
-	if(IsShowing(pack)) PlayerDataManager::g_playerData().giftOpenDic.Set(KeyOf(giftID, buildID), Seen);
+	if(!IsShowing(pack)) return;
+	PlayerDataManager::g_playerData().giftOpenDic.Set(KeyOf(giftID, buildID), Seen);
+	if(pack != Pack::Direct) return;
+	for(const int id : PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere()) // the other pages
+		if(int* const other = StateOf(id, buildID); other && *other == Offered) *other = Seen;
 }
 
 bool GlobeFunction::GiftIsNextDay(int giftID)
