@@ -11,6 +11,7 @@ HOST_COMPONENT(WasteArrow, arrow)
 void CleanMark::ShowOver(vec3 place, WasteType type)
 {
 	Attach(FollowParent_Enum::F_wasteTag, place);
+	button->Renew(); // it may stand over a Murk now: nobody runs into a fight with the second of two taps
 	object.Get<Group>()->input = true;
 	CleanIcon->Show(type == WasteType::Ruin);
 	monster->Show(type == WasteType::Monster);
