@@ -71,6 +71,27 @@ void FightHeroManager::Cheer()
 
 bool FightMonsterManager::AllDead() const { return AreDead(field.monsters); }
 
+namespace {
+
+// Large ones need more room than a grid gives them, and grids can meet.
+void StepApart(const Fighters& side)
+{
+	constexpr int rounds = 20;
+	constexpr float room = 0.9f; // of their widths
+	const auto part = [](BaseAnimal& one, BaseAnimal& other) {
+		const vec3 way = one.position - other.position;
+		const float distance = glm::length(way), missing = room * (one.model.radius + other.model.radius) - distance;
+		if(distance <= 0 || missing <= 0) return;
+		const vec3 step = way * (missing / 2 / distance);
+		one.position += step;
+		other.position -= step;
+	};
+	for(int round = 0; round < rounds; ++round)
+		side.Each([&](BaseAnimal& one) { side.Each([&](BaseAnimal& other) { part(one, other); }); });
+}
+
+}
+
 // Groups at the same point continue one grid.
 template<class Row>
 void FightMonsterManager::CreateGroups(
@@ -98,9 +119,10 @@ void FightMonsterManager::CreateGroups(
 				info->InitCheckPointMonster(row->MonsterConfiguration[group], fight.checkPointID, field.now);
 			BaseAnimal& murk = field.Add(std::make_unique<Animal>(AnimalType::monster, info));
 			murk.position = points[point] + vec3(float(k % inRow), 0, float(k / inRow)) * apart;
-			murk.LookAt(facing);
 		}
 	}
+	StepApart(field.monsters);
+	field.monsters.Each([&](BaseAnimal& murk) { murk.LookAt(facing); });
 }
 
 void FightMonsterManager::CreateMonster(const JumpFightSceneData& fight, const vector<vec3>& points, vec3 facing)

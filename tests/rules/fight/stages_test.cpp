@@ -23,6 +23,25 @@ TEST(Stages, TheFirstFightsSuitBeginners)
 	EXPECT_TRUE(fights.Play(102, {HeroData::CreateHeroData(1001, 1, 1), HeroData::CreateHeroData(1002, 1, 2)}).isWon);
 }
 
+TEST(Stages, NobodyWaitsInsideAnother)
+{
+	constexpr float room = 0.85f; // of their widths
+	const Fights fights;
+	for(int id = 1001; id <= AppConst::MaxFightLevel; ++id)
+	{
+		const auto fight = fights.Enter(id, Fights::Heroes(Fights::teams.back(), 20, 1));
+		vector<const BaseAnimal*> all;
+		for(const Fighters* const side : {&fight->field.heroes, &fight->field.monsters})
+			side->Each([&](const BaseAnimal& one) {
+				for(const BaseAnimal* const other : all)
+					EXPECT_GT(
+					    glm::distance(one.position, other->position), room * (one.model.radius + other->model.radius))
+					    << one.info->modelPath << " and " << other->info->modelPath << " at stage " << id;
+				all.push_back(&one);
+			});
+	}
+}
+
 // The last guards of a chapter are a test for heroes of the level that its tasks ask for, but no wall.
 TEST(Stages, GuardsOfTheWastelandAreFelt)
 {
