@@ -104,7 +104,7 @@ void GodGunsScene::ShowWeapon()
 	const int held = stage->hero->heroInfo.weapon.MondelIndex;
 	if(!hand || std::exchange(weapon, held) == held) return;
 	for(Object* const one : hand->Children())
-		if(Contains(one->name, ' ')) one->Show(one->Index() == held); // weapons, beside the flash and the muzzle
+		if(Contains(one->name, ' ')) one->Show(one->Index() == held); // weapons, beside the flash
 }
 
 // --- What happens ---------------------------------------------------------------------
