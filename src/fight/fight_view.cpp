@@ -93,7 +93,7 @@ float FightView::SwingOf(const FightEffect& effect) const
 // behind, those who only sink down seem to stand.
 void FightView::Place(const BaseAnimal& who, Figure& figure, float dt) const
 {
-	constexpr float turnsEachSecond = 2, toPlayer = 135, aside = 75, hurtSeconds = 0.2f;
+	constexpr float toPlayer = 135, aside = 75, hurtSeconds = 0.2f;
 	const bool hasFallen = who.animalType == AnimalType::hero && who.IsDead();
 	const float goal = hasFallen ? aside : who.Action() == AnimalActionStateType::cheer ? toPlayer : who.yaw;
 	const float turn = std::remainder(goal - figure.yaw, 360.f), most = turnsEachSecond * 360 * dt;

@@ -29,6 +29,7 @@ public:
 	FightHitText* ShowNumber(const BaseAnimal& who, const string& text, vec4 colour); // rises from him
 	string heroBar = "FightHP"; // what hangs over heroes
 	bool isSilent = false;
+	float turnsEachSecond = 2; // how fast they look elsewhere
 	float Shake() const { return shake; } // how much the ground trembles, from 1 to 0
 
 private:

@@ -30,6 +30,7 @@ void GodGunsScene::Started()
 	stage = std::make_unique<GodGunsStage>(save.maxCheckPointID);
 	stage->watcher = this;
 	view = std::make_unique<FightView>(stage->field, object, Pool());
+	view->turnsEachSecond = 10; // the hunter shoots without taking aim
 	view->heroBar = "GodGunFightHP";
 	ShowMeadow();
 	view->Update(0);
