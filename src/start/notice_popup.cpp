@@ -76,6 +76,7 @@ void NoticePopup::yesCallFun()
 {
 	object.Hide();
 	NoskSDKData::Accept();
+	PlayerDataManager::g_playerData().SaveData(); // his language; the notice doesn't ask for it again
 	SceneLoadingManager::IsNoticeAccepted() = true;
 	if(SceneLoadingManager* const loading = SceneLoadingManager::Instance()) loading->EnterGame();
 }
