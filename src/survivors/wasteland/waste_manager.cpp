@@ -217,10 +217,11 @@ void WasteManager::ShowOpenLand()
 	if(!lifting.Running()) lifting = Run([this] { return LiftMist(); });
 }
 
-// The camera goes there once the player has nothing else before his eyes. A guide may bring it there earlier.
+// The camera goes there once the player has had nothing else before his eyes or in his hands for a while. A guide may
+// bring it there earlier.
 Routine WasteManager::LiftMist()
 {
-	constexpr float pause = 4.8f; // in which the player sees what he has done
+	constexpr float pause = 4.8f; // in which the player sees what he has done, and who has just called for help
 	while(!unseenMist.empty())
 	{
 		const int mist = unseenMist.front();
@@ -229,10 +230,10 @@ Routine WasteManager::LiftMist()
 		const auto isShown = [=, this, &pieces] {
 			return first != pieces.end() && ShownGuide() > 0 && IsInView(*posDic.Find(first->ID));
 		};
-		const auto isTime = [=, end = Time::Now() + pause] {
-			return isShown() || (Time::Now() > end && !GlobeFunction::IsHaveUI());
-		};
-		co_await Until(isTime);
+		co_await Until([=, busyUntil = Time::Now()]() mutable {
+			if(GlobeFunction::IsHaveUI() || !Touches().empty()) busyUntil = Time::Now();
+			return isShown() || Time::Now() > busyUntil + pause;
+		});
 		unseenMist.pop_front();
 		if(first != pieces.end() && !isShown())
 		{
