@@ -49,6 +49,12 @@ bool NeverBegins(char32_t c)
 	    std::u32string_view::npos;
 }
 
+// French writes a space inside of «» and before these signs, where no line ends.
+bool Holds(char32_t before, char32_t next)
+{
+	return before == U'«' || std::u32string_view(U"»:;?!").find(next) != std::u32string_view::npos;
+}
+
 // How much the end of a line there would disturb readers: least behind a full stop, most within a word.
 float Disturbs(char32_t before, char32_t next)
 {
@@ -249,7 +255,9 @@ private:
 	void ReadWord()
 	{
 		const size_t begin = at;
-		const char32_t first = NextCharacter(text, at);
+		char32_t first = NextCharacter(text, at);
+		size_t behind = at;
+		if(first == ' ' && at < text.size() && Holds(before, NextCharacter(text, behind))) first = 0xa0;
 		const auto [colour, light] = colours.empty() ? std::pair(vec4(0), vec4(0)) : colours.back();
 		if(first == '\r') return;
 		if(first == '\n') return Add({nullptr, false, true, colour, light, link, 0}, first);

@@ -33,6 +33,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 	    {"建造食堂吧", "建造食/堂吧", 350},
 	    {"建造食，堂吧", "建造/食，堂/吧", 310}, // a comma never begins a line
 	    {"他说「好」", "他说/「好」", 310},
+	    {"Mot « a »", "Mot/« a »", 400}, // nor does a French sign behind its space
 	    {"Holz für 建造", "Holz für/建造", 500},
 	    {"Lebensmittelvorrat", "Lebensmittelvorrat", 100},
 	    {"", "", 100},
