@@ -25,7 +25,7 @@ HOST_COMPONENT_OF(FlyHigherView, UIBase, helpBtn, closeHelpBtn, curGasTxt, flyHi
 
 namespace {
 
-constexpr float intervalHight = 2000; // from stop to stop
+constexpr float intervalHight = 600; // from stop to stop: the next one is in sight, on small phones too
 
 ActiveFlyHighestData& Flight() { return PlayerDataManager::logisticsBaseData().activeFlyHighestData; }
 
@@ -63,6 +63,7 @@ void FlyHigherPoint::ShowHideReceiveBtn()
 	const bool* const isTaken = Flight().flyHighGetRewardDic.Find(ID);
 	receiveBtn->object.Show(row && isTaken && !*isTaken && row->FlyReach == Flight().GetMinGas());
 	mark->Show(isTaken && *isTaken);
+	rewardContent->Show(!mark->IsShown()); // the balloon hangs before it
 }
 
 void FlyHigherPoint::CreateRewards(const Flytohigh_Data& row)

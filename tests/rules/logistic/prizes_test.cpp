@@ -142,12 +142,12 @@ TEST(LogisticPrizes, TheBalloonStopsAtEachRewardFromBelow)
 		const bool gives = !ClaimFlight(stops[size_t(stop)].FlyId).Empty();
 		EXPECT_TRUE(gives || visit.Mode().gameBuff.gameBuffList.size() > bonuses);
 		EXPECT_TRUE(ClaimFlight(stops[size_t(stop)].FlyId).Empty());
-		EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops[size_t(stop)].FlyReach), 2000.f * float(stop + 1));
+		EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops[size_t(stop)].FlyReach), 600.f * float(stop + 1));
 	}
 	EXPECT_TRUE(visit.Mode().gameBuff.IsHaveBuff(int(GameBuffType::TaskAddCoin))) << "it has the number of the glints";
 	EXPECT_FALSE(flight.IsAwardNotClaimed());
 	EXPECT_EQ(Data::GetItemNum(FlyFuel), stops[2].FlyReach + 1) << "gas is not spent";
-	EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops.back().FlyReach + 99), 2000.f * float(stops.size()));
+	EXPECT_FLOAT_EQ(FlyHigherView::GetHight(stops.back().FlyReach + 99), 600.f * float(stops.size()));
 }
 
 TEST(LogisticPrizes, SpentGlintsBringGasOnceWithWhatTheyBuy)
