@@ -64,7 +64,7 @@ float Disturbs(char32_t before, char32_t next)
 	if(isOneOf(U".!?…。！？”」』")) return 0;
 	if(isOneOf(U",;:、，；：–")) return .1f;
 	if(isHiragana(before) && !isHiragana(next)) return .25f;
-	return IsIdeograph(before) || IsIdeograph(next) ? .6f : .2f;
+	return IsIdeograph(before) || IsIdeograph(next) || before == '-' ? .6f : .2f;
 }
 
 }
