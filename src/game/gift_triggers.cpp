@@ -118,6 +118,12 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 		if(int* const other = StateOf(id, buildID); other && *other == Offered) *other = Seen;
 }
 
+void GlobeFunction::GiftsHaveButtons()
+{
+	for(auto& [key, state] : PlayerDataManager::g_playerData().giftOpenDic)
+		if(state == Offered) state = Seen;
+}
+
 bool GlobeFunction::GiftIsNextDay(int giftID)
 {
 	auto& times = PlayerDataManager::g_playerData().giftOpenTimeDic;

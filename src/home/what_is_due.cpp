@@ -6,6 +6,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/chapter_over.h"
 #include "game/gift_moments.h"
+#include "game/gift_triggers.h"
 #include "game/globe_function.h"
 #include "game/panels/home.h"
 #include "game/panels/shop.h"
@@ -88,8 +89,8 @@ bool GiveUnclaimed(bool isTime)
 	return waits;
 }
 
-// One of the offers that wait since the start, since the others have buttons. Then whatever gift has become due. None
-// comes between the player's hand and his map.
+// One of the offers that wait since the start, since the others have buttons, or whatever gift has become due since.
+// None comes between the player's hand and his map.
 void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
@@ -103,9 +104,9 @@ void OfferGifts()
 		const Action show = std::move(waiting.front());
 		waiting.pop_front();
 		show();
-		if(GlobeFunction::IsHaveUI()) waiting.clear();
 	}
 	if(!GlobeFunction::IsHaveUI()) Offers::ShowDue();
+	if(GlobeFunction::IsHaveUI()) waiting.clear();
 }
 
 void OpenSevenDays()
@@ -135,6 +136,7 @@ optional<GuideID_Enum> DueGuide(bool checkUI)
 void CollectOffers(const string& scene)
 {
 	if(ChapterOfScene(scene) == 0) return;
+	GlobeFunction::GiftsHaveButtons();
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
 	Module<SceneOffers>().calmSince = Time::Now();
 	Module<SceneOffers>().waiting = {[&gifts] {

@@ -126,6 +126,11 @@ TEST_F(Gifts, TheChainMovesUpAndItsEndClosesIt)
 TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 {
 	PlayerDataManager::GetCurChapter().taskRewardNum = 1; // who has done nothing yet is offered nothing
+	for(const int pack : {1013, 1016}) // he left before they showed themselves
+	{
+		GlobeFunction::GiftOpenCheck(pack);
+		GlobeFunction::GiftIsNew(pack);
+	}
 	game.Restart();
 	game.Wait(8);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "first he looks at his camp";
@@ -134,7 +139,8 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
 	UIMgr::HideUI<DirectGiftPackPanel>();
 	game.Wait(15);
-	EXPECT_FALSE(game.Find("MultipleChoicePanel")) << "the others have buttons";
+	for(const char* const other : {"DirectGiftPackPanel", "MultipleChoicePanel"})
+		EXPECT_FALSE(game.Find(other)) << "the others have buttons";
 }
 
 TEST_F(Gifts, WordsFitInEveryLanguage)
