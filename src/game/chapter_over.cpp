@@ -22,10 +22,9 @@ void GlobeFunction::SayThatLandIsDone()
 {
 	constexpr int story = int(GuideID_Enum::GE_ChapterIsDone);
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	ChapterBase& camp = PlayerDataManager::GetCurChapter();
-	if(chapter == 1 || chapter >= AppConst::MaxChapter || camp.newbieDic.Has(story) || !IsOver(chapter)) return;
-	if(ChapterTaskDataManager::Instance()->redTipIsShow) return; // he has found it
-	camp.CompleteNewbie(story);
+	if(chapter == 1 || chapter >= AppConst::MaxChapter || !IsOver(chapter)) return;
+	ChapterTaskDataManager& tasks = *ChapterTaskDataManager::Instance();
+	if(tasks.redTipIsShow || std::exchange(tasks.toldToBeDone, chapter) == chapter) return; // he has found it, or knows
 	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(story, chapter, {}));
 }
 

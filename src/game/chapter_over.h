@@ -3,6 +3,6 @@
 namespace TessaryGame::GlobeFunction {
 
 void ChapterIsOver(); // clears the screen for the chapter's summary when all of its tasks are done
-void SayThatLandIsDone(); // once, since the button that leads on stands among the tasks
+void SayThatLandIsDone(); // once in a visit, since the button that leads on stands among the tasks
 
 }

@@ -45,7 +45,7 @@ void Begin(const string& scene)
 	if(SceneDataManager* const state = SceneDataManager::Instance())
 		state->saveTime = true; // the game begins anew and pays the absence
 	if(ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance())
-		tasks->redTipIsShow = false; // whoever was called away finds the way on again
+		tasks->redTipIsShow = false, tasks->toldToBeDone = 0; // whoever was called away finds the way on again
 }
 
 }

@@ -120,14 +120,17 @@ TEST(ChapterEnd, WhoIsCalledAwayFromItComesBackToHisCamp)
 	game.Wait(1);
 	game.Tap("ChapterSummaryPanel/btnGoto");
 	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
-	game.Leave(600);
-	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
-	game.Wait(1);
-	game->Press(Key::Back);
-	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << "nobody says that the way on is open";
-	const auto isTold = [&] { return !PressAsTold(*game.operator->()); };
-	EXPECT_TRUE(game.WaitFor(isTold));
-	game.Wait(1);
+	for(const int visit : {1, 2})
+	{
+		game.Leave(600);
+		ASSERT_TRUE(game.WaitFor("OffLinePanel"));
+		game.Wait(1);
+		game->Press(Key::Back);
+		ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << "nobody says that the way on is open: " << visit;
+		const auto isTold = [&] { return !PressAsTold(*game.operator->()); };
+		EXPECT_TRUE(game.WaitFor(isTold));
+		game.Wait(1);
+	}
 	EXPECT_TRUE(game.Find("HomePagePanel/taskTip"));
 	game.Tap("HomePagePanel/taskBtn");
 	EXPECT_TRUE(game.WaitFor("ChapterTaskPanel/nextBtn", 2));

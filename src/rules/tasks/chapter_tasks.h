@@ -14,6 +14,7 @@ class ChapterTaskDataManager : public TaskManager<ChapterTaskDataManager>
 {
 public:
 	bool redTipIsShow = false; // the player has looked at the way to the next chapter
+	int toldToBeDone = 0; // the chapter whose way on somebody has told him of, in this visit
 
 	optional<RewardInfo> ClaimTask(int taskId); // marks it and shows the next one; none when it was not complete
 
