@@ -41,7 +41,7 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	BuildManager::Instance()->BuildUpGradeSpeed(woodshed, 0);
 	GlobeFunction::ClickBuild(woodshed);
 	game.Wait(1);
-	game.Tap("BuildUpPanel/btnAdd");
+	game.Tap("BuildUpPanel/touchBtn"); // the free place, while it still glows
 	EXPECT_TRUE(game.WaitFor("PeopleWork/working")) << "a bar over whoever works";
 	EXPECT_TRUE(game.WaitFor("ShowGet"));
 	game.Wait(1);
