@@ -217,8 +217,8 @@ void WasteManager::ShowOpenLand()
 	if(!lifting.Running()) lifting = Run([this] { return LiftMist(); });
 }
 
-// The camera goes there once the player has had nothing else before his eyes or in his hands for a while. A guide may
-// bring it there earlier.
+// It lifts before the eyes of a player who looks there. Otherwise the camera goes there once he has had nothing else
+// before them or in his hands for a while.
 Routine WasteManager::LiftMist()
 {
 	constexpr float pause = 4.8f; // in which the player sees what he has done, and who has just called for help
@@ -227,15 +227,14 @@ Routine WasteManager::LiftMist()
 		const int mist = unseenMist.front();
 		const auto& pieces = WasteChapter_Manage::DataArray();
 		const auto first = std::ranges::find(pieces, mist, &WasteChapter_Data::unlockNum);
-		const auto isShown = [=, this, &pieces] {
-			return first != pieces.end() && ShownGuide() > 0 && IsInView(*posDic.Find(first->ID));
-		};
-		co_await Until([=, busyUntil = Time::Now()]() mutable {
+		const auto isInView = [=, this, &pieces] { return first != pieces.end() && IsInView(*posDic.Find(first->ID)); };
+		co_await Until([=, since = Time::Now(), busyUntil = Time::Now()]() mutable {
+			if(ShownGuide() > 0 && isInView()) return true;
 			if(GlobeFunction::IsHaveUI() || !Touches().empty()) busyUntil = Time::Now();
-			return isShown() || Time::Now() > busyUntil + pause;
+			return !GlobeFunction::IsHaveUI() && Time::Now() > (isInView() ? since : busyUntil) + pause;
 		});
 		unseenMist.pop_front();
-		if(first != pieces.end() && !isShown())
+		if(first != pieces.end() && !isInView())
 		{
 			MoveCameraTo(*first);
 			co_await Seconds(1);
