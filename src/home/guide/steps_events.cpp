@@ -89,10 +89,11 @@ Routine LookAtTables(GuidePanel&)
 	co_return;
 }
 
-// Another guide may have ended far away.
-Routine LookAtLamp(GuidePanel&)
+// What they are going to talk about: the player may be anywhere.
+template<int building>
+Routine LookAt(GuidePanel&)
 {
-	BringBuilding(Lampwagon);
+	BringBuilding(building);
 	co_return;
 }
 
@@ -132,7 +133,7 @@ const vector<GuideStep>& EventSteps()
 {
 	static const vector<GuideStep> steps{
 	    // The first evening and the next morning
-	    {.step = 1001001, .scene = LookAtLamp},
+	    {.step = 1001001, .scene = LookAt<Lampwagon>},
 	    {.step = 1001005,
 	        .scene = SetFlame(false),
 	        .control = "BonfirePanel/btnSwitch:2",
@@ -140,7 +141,7 @@ const vector<GuideStep>& EventSteps()
 	        .press = SwitchLargeFlame,
 	        .closes = "BonfirePanel",
 	        .done = IsLampOut},
-	    {.step = 1004001, .scene = LookAtLamp},
+	    {.step = 1004001, .scene = LookAt<Lampwagon>},
 	    {.step = 1004004,
 	        .scene = SetFlame(true),
 	        .control = "BonfirePanel/btnSwitch:2",
@@ -198,6 +199,7 @@ const vector<GuideStep>& EventSteps()
 	    {.step = 1013007, .control = "ChapterTaskPanel/nextBtn"},
 
 	    // An empty workshop; a place for the doctor
+	    {.step = 1010001, .scene = LookAt<Sickbay>},
 	    {.step = 1026001, .scene = LookAtEmptyWorkshop},
 	    {.step = 1026003, .control = "HomePagePanel/populationBtn"},
 	    {.step = 1029001, .scene = BringMaterials},
@@ -209,6 +211,7 @@ const vector<GuideStep>& EventSteps()
 	        .done = HasSite(Sickbay)},
 
 	    // A hero learns, and fights
+	    {.step = 1008001, .scene = LookAt<OilPress>},
 	    {.step = 1008004, .building = OilPress},
 	    {.step = 1008005, .rings = {"BuildUpPanel/sfaff:3"}, .anywhere = true},
 	    {.step = 1008006,
