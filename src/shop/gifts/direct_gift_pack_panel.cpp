@@ -112,6 +112,7 @@ void DirectGiftPackPanel::SetPos(int index, bool isMove)
 	targetPosX = -gridWeight * float(curPosIndex);
 	if(!isMove) contentRect->SetPosition({targetPosX, contentRect->Position().y, 0});
 	for(int i = 0; i <= last; ++i) tabsTrans->Child(i + 1)->Child(0)->Show(i == curPosIndex);
+	tabsTrans->Show(last > 0);
 	leftBtn->object.Show(curPosIndex > 0);
 	rightBtn->object.Show(curPosIndex < last);
 }
