@@ -14,6 +14,7 @@
 #include "map/buildings/build_base.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
+#include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/events/seven_days.h"
 #include "rules/player_data.h"
@@ -59,6 +60,8 @@ struct NextLesson
 			    (build->buildingTime - TimeHelp::GetNowTime()).TotalSeconds() < patience &&
 			    CapterCameraSet::Instance()->ObjIsInCamera(one.second->object);
 		};
+		const MapManager* const map = MapManager::Instance();
+		if(map && map->IsRepairing()) return true;
 		const BuildManager* const builds = BuildManager::Instance();
 		return builds && CapterCameraSet::Instance() && std::ranges::any_of(builds->buildDic, rises);
 	}

@@ -32,6 +32,7 @@ public:
 	void OpenRepair(int repairID); // a tap on what is broken
 	void PointAtRepair(int repairID);
 	void RepairBuild(int index); // the record says already that it is done
+	bool IsRepairing() const;
 
 	// Reward boxes. Each has a time of waiting, and stays for a while when it has come.
 	OrderedMap<int, SceneADBox> sceneADBoxDic; // those that are there
@@ -57,6 +58,7 @@ private:
 	{
 		Ref<Object> broken, repaired;
 		Ref<CampRepair> button; // none: it is only scenery
+		Ref<Object> tools; // none: nobody is mending it
 	};
 	vector<RepairPlace> repairList;
 	struct BoxTimer

@@ -93,9 +93,11 @@ void MapManager::PointAtRepair(int repairID)
 	if(const Ref<CampRepair>& button = repairList[size_t(repairID - 1)].button) button->ShowFinger();
 }
 
-// Tools fly over the place until it is whole. Two repairs may go on at once.
+// Tools fly over the place until it is whole, on the viewer's side: a tower would hide them. Two repairs may go on at
+// once.
 void MapManager::RepairBuild(int index)
 {
+	constexpr float nearer = 6;
 	static const struct
 	{
 		int chapter, repair;
@@ -103,7 +105,7 @@ void MapManager::RepairBuild(int index)
 	} heights[]{{1, 1, 1}, {1, 2, 3}};
 	if(index < 1 || index > int(repairList.size())) return;
 	MusicManager::PlayMusicEff("repairbuild");
-	const RepairPlace& repair = repairList[size_t(index - 1)];
+	RepairPlace& repair = repairList[size_t(index - 1)];
 	if(repair.button) repair.button->RefreshUI();
 	const auto isThis = [=](const auto& one) {
 		return one.chapter == PlayerDataManager::GetCurChapterID() && one.repair == index;
@@ -112,13 +114,20 @@ void MapManager::RepairBuild(int index)
 	const Ref<Object> anim = AssetManager::Instance().LoadGameobj("RepairAnim");
 	Clips* const clips = anim ? anim->Get<Clips>() : nullptr;
 	if(!clips || !repair.broken) return ShowRepaired(index, true);
+	repair.tools = anim;
 	anim->SetParent(&object);
-	anim->SetWorldPosition(repair.broken->WorldPosition() + vec3(0, own == std::end(heights) ? 2 : own->height, 0));
 	anim->SetAngles({45, -45, 0});
+	const vec3 middle(0, own == std::end(heights) ? 2 : own->height, 0);
+	anim->SetWorldPosition(repair.broken->WorldPosition() + middle - anim->Forward() * nearer);
 	clips->Play({}, Loop::Once, [this, index, anim] {
 		ShowRepaired(index, true);
 		Destroy(*anim);
 	});
+}
+
+bool MapManager::IsRepairing() const
+{
+	return std::ranges::any_of(repairList, [](const RepairPlace& repair) { return bool(repair.tools); });
 }
 
 }
