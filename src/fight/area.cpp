@@ -6,6 +6,7 @@
 #include "fight/fight_scene.h"
 #include "fight/fight_use_skill.h"
 #include "fight/formation_manager.h"
+#include "rules/features.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/player_data_manager.h"
 
@@ -51,7 +52,8 @@ Object* WayBack()
 
 const Announced fight{{
     .presses = {{TagType::FightHero, HoldHero}},
-    .redDots = {{"mapBtn", [] { return PlayerDataManager::checkPointSaveData().IsMaxHangUPTime(); }}},
+    .redDots = {{"mapBtn",
+        [] { return IsOpen(Feature::Fights) && PlayerDataManager::checkPointSaveData().IsMaxHangUPTime(); }}},
     .fingers = {{StageStep, NextStage}, {SkillStep, ReadySkill}, {BackStep, WayBack}},
 }};
 
