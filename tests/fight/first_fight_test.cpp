@@ -19,7 +19,7 @@ using Data = PlayerDataManager;
 
 namespace {
 
-constexpr int fightGuide = 1009, chooseStage = 1009005, victory = 1009009, talkInCamp = 1009010;
+constexpr int fightGuide = 1009, chooseStage = 1009005, bigSkill = 1009008, victory = 1009009, talkInCamp = 1009010;
 
 struct FirstFightTest : testing::Test
 {
@@ -65,6 +65,14 @@ TEST_F(FirstFightTest, TheTutorialLeadsThroughItAndBack)
 	FollowTo(talkInCamp);
 	EXPECT_EQ(Data::checkPointSaveData().maxCheckPoint, 1001);
 	EXPECT_TRUE(std::ranges::is_sorted(steps) && steps.size() == 10) << testing::PrintToString(steps);
+}
+
+TEST_F(FirstFightTest, TheBigSkillIsShownWhileThereAreMurks)
+{
+	for(int hero = 1004; hero < 1009; ++hero) Data::heroSaveData().heroDic[hero].Create(hero, 1, 1);
+	FollowTo(bigSkill);
+	ASSERT_TRUE(game.WaitFor("GuidePanel/clickBtn"));
+	EXPECT_GT(FightScene::Instance()->Fight()->field.monsters.Count(), 3);
 }
 
 TEST_F(FirstFightTest, AnAbsenceBeforeItAndTheBackKeyAfterItLeadOn)

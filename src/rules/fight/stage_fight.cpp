@@ -2,6 +2,7 @@
 #include "config/stage_tables.h"
 #include "host/basics/log.h"
 #include "host/objects/object.h"
+#include "rules/fight/skill_data.h"
 #include "rules/heroes/hero_camp_power.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
@@ -191,6 +192,11 @@ void StageFight::BeginGame()
 	fighters = field.heroes.Count() + field.monsters.Count();
 	for(const Fighters* const side : {&field.heroes, &field.monsters})
 		side->Each([this](BaseAnimal& one) { one.info->bigSkillTime = field.now; });
+	// The tutorial shows a big skill, and Pell boasts of his: it is ready while there is still somebody to set on fire.
+	constexpr int pell = 1003;
+	constexpr double soon = 4;
+	if(Hero* const hero = data.haveGuide ? fightHeroManager.Find(pell) : nullptr)
+		hero->heroInfo.bigSkillTime += soon - hero->heroInfo.bigSkillData->cdTime;
 }
 
 void StageFight::Step(float dt)
