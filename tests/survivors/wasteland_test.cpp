@@ -1,11 +1,14 @@
 // The wasteland of the first chapter, as a player clears it.
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
+#include "game/game_scene_manager.h"
+#include "game/jump_fight.h"
 #include "game/panels/heroes.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/wasteland.h"
 #include "rules/heroes/hero_save_data.h"
+#include "rules/scene_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -113,6 +116,20 @@ TEST_F(WastelandTest, EveryCallForHelpIsAnswered)
 		const Object* const sign = person->Child("sos");
 		EXPECT_FALSE(sign && sign->IsShown()) << person->name << " still calls for help";
 	}
+}
+
+TEST_F(WastelandTest, WhoLeavesAFightStillSeesItsMurk)
+{
+	constexpr int murk = 73;
+	const WasteChapter_Data& piece = *WasteChapter_Manage::GetDataByID(murk);
+	SceneDataManager::Instance()->wasteFightID = murk;
+	JumpFight::JumpFightScene(FightSceneType::wasteClean, piece.CheckID);
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "GameFightScene"; }));
+	GameSceneManager::GoHome();
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "Capter_1"; }));
+	game.Wait(2);
+	const vec3 seen = MainCamera()->ToView(*Waste().posDic.Find(murk));
+	EXPECT_LT(glm::distance(vec2(seen), vec2(.5f)), .3f);
 }
 
 TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)

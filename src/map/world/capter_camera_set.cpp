@@ -56,7 +56,7 @@ void CapterCameraSet::Created()
 void CapterCameraSet::Started()
 {
 	const SceneDataManager* const scene = SceneDataManager::Instance();
-	const bool isBackFromFight = scene && scene->wasteIsWin && scene->wasteFightID >= 1;
+	const bool isBackFromFight = scene && scene->wasteFightID >= 1;
 	if(PlayerDataManager::IsHaveNewbie(false))
 		LookAtOpening();
 	else if(!isBackFromFight)

@@ -89,9 +89,9 @@ void WasteManager::Created()
 void WasteManager::Started()
 {
 	ReadPlaces();
-	const SceneDataManager* const scene = SceneDataManager::Instance();
-	const bool isBack = scene && scene->wasteIsWin && scene->wasteFightID > 0;
-	const vector<int> beaten = isBack ? Wasteland::InOneFight(scene->wasteFightID) : vector<int>();
+	SceneDataManager* const scene = SceneDataManager::Instance();
+	const bool isBack = scene && scene->wasteFightID > 0, hasWon = isBack && scene->wasteIsWin;
+	const vector<int> beaten = hasWon ? Wasteland::InOneFight(scene->wasteFightID) : vector<int>();
 	for(const auto& [id, place] : posDic)
 		if(const WasteChapter_Data* const piece = RowOf(id);
 		    piece && (!Wasteland::IsCleared(id) || Contains(beaten, id)))
@@ -112,10 +112,13 @@ void WasteManager::Started()
 	AddStartHeroes();
 	if(needWaste && PlayerDataManager::IsHaveNewbie(true)) needWaste->WaitBesideCar();
 	if(!isBack) return;
-	const WasteChapter_Data& won = *RowOf(scene->wasteFightID);
+	const WasteChapter_Data& fought = *RowOf(scene->wasteFightID);
 	if(CapterCameraSet* const camera = CapterCameraSet::Instance())
-		camera->CameraSetPos(won.PosArr, float(won.CamSize));
-	Run([this] { return WinFight(); });
+		camera->CameraSetPos(fought.PosArr, float(fought.CamSize));
+	if(!hasWon)
+		scene->wasteFightID = 0;
+	else
+		Run([this] { return WinFight(); });
 }
 
 void WasteManager::ReadPlaces()
