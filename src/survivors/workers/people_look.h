@@ -31,6 +31,7 @@ public:
 	void SetAnimation(string_view clip);
 	void Cheer(); // at once, whatever he was at
 	void CheerFor(float seconds); // and goes on
+	void ShowSign(Sign sign);
 	void UpdateExpShow(const WorkerSaveBase& worker);
 	void ShowDeath(Action end);
 	void ShowNoBed(); // until he joins
@@ -47,7 +48,6 @@ public:
 
 private:
 	PeopleTag* TagAt(vec3 place);
-	void ShowSign(Sign sign);
 
 	Ref<Clips> animation;
 	Ref<Object> weaponP, expParent, talkTrans;

@@ -211,10 +211,11 @@ void Worker::Death(int deathType)
 	isWorker = false;
 	Halt();
 	const auto remove = [this] { Destroy(object); };
-	if(deathType == WorkerNeeds::Escape)
-		remove();
-	else
-		look->ShowDeath(remove);
+	const WorkerManager* const workers = WorkerManager::Instance();
+	if(deathType != WorkerNeeds::Escape || !workers || !workers->createPeopleTran) return look->ShowDeath(remove);
+	look->ShowSign(PeopleLook::Nothing);
+	Walk(MS_walk, {workers->createPeopleTran->WorldPosition()}); // the way he came
+	EnqueueArrivedAction(remove);
 }
 
 void Worker::DoEndAnim()
