@@ -102,7 +102,7 @@ bool BonfireCell::CheckIsTouch() const
 
 void BonfireCell::TellShortage(int fuel) const
 {
-	BonfireTips::Show(Words("lampwagon.not_enough", ItemName(fuel)), btnSwitch->object, false);
+	BonfireTips::Show(Words("lampwagon.not_enough", ItemName(fuel)), btnSwitch->object, true);
 }
 
 // The large mode needs the small one. What is left may be too little for the first second: then it goes out at once.
