@@ -20,6 +20,7 @@
 #include "rules/camp/fuel.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/player_data_manager.h"
+#include "survivors/workers/worker_manager.h"
 
 namespace TessaryGame {
 
@@ -75,12 +76,16 @@ Object* RepairButton()
 	return all.empty() ? nullptr : all.front()->object.FindBelow("button");
 }
 
-void BringBuilding(int id)
+void BringAboveTalk(const Component& what)
 {
 	constexpr float talk = .45f;
+	Stage::BringIntoView(what.object.WorldPosition(), talk);
+}
+
+void BringBuilding(int id)
+{
 	const BuildManager* const builds = BuildManager::Instance();
-	if(const BuildBase* const building = builds ? builds->GetBuild(id) : nullptr)
-		Stage::BringIntoView(building->object.WorldPosition(), talk);
+	if(const BuildBase* const building = builds ? builds->GetBuild(id) : nullptr) BringAboveTalk(*building);
 }
 
 Routine LookAtTables(GuidePanel&)
@@ -94,6 +99,14 @@ template<int building>
 Routine LookAt(GuidePanel&)
 {
 	BringBuilding(building);
+	co_return;
+}
+
+Routine LookAtNewFaces(GuidePanel&)
+{
+	const WorkerManager* const workers = WorkerManager::Instance();
+	if(workers && !workers->survivorList.empty() && workers->survivorList.front())
+		BringAboveTalk(*workers->survivorList.front());
 	co_return;
 }
 
@@ -200,6 +213,7 @@ const vector<GuideStep>& EventSteps()
 
 	    // An empty workshop; a place for the doctor
 	    {.step = 1010001, .scene = LookAt<Sickbay>},
+	    {.step = 1018001, .scene = LookAtNewFaces},
 	    {.step = 1026001, .scene = LookAtEmptyWorkshop},
 	    {.step = 1026003, .control = "HomePagePanel/populationBtn"},
 	    {.step = 1029001, .scene = BringMaterials},
