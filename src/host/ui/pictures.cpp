@@ -68,9 +68,9 @@ struct Pictures
 	Atlas atlas;
 	DrawList list;
 	Target target, model;
-	array<Target, Atlas::Smaller> smallerCopies;
+	array<Target, Atlas::Smaller + 1> copies; // the whole cell in each size
 	Texture strokes;
-	GLuint overlay = 0, outlined = 0, faded = 0, smaller = 0, nothing = 0;
+	GLuint overlay = 0, outlined = 0, faded = 0, placed = 0, nothing = 0;
 	std::deque<Wanted> wanted;
 };
 
@@ -113,7 +113,7 @@ public:
 
 private:
 	string Value(const pugi::xml_node& from, const char* attribute) const;
-	void DrawSmaller(Pictures& pictures, int pixels);
+	void FillCell(Pictures& pictures, int pixels);
 	void AddLike(vector<Layer>& layers, int pixels, const string& other);
 	void AddStrokes(vector<Layer>& layers, int pixels, const pugi::xml_node& first, const pugi::xml_node& end);
 	void DrawModel(Pictures& pictures, const pugi::xml_node& thing);
@@ -179,7 +179,7 @@ void main()
 )";
 
 // A cell of the atlas with the picture in its middle; each point is the mean of all that it covers.
-constexpr const char* SmallerFragment = R"(
+constexpr const char* PlacedFragment = R"(
 in vec2 at;
 uniform sampler2D picture;
 uniform vec3 place; // the cell's size, its margin and a point, in parts of the picture
@@ -254,7 +254,7 @@ void SetPicture::Draw(Pictures& pictures, const Wanted& begun)
 		pictures.overlay = MakeProgram("strokes", OverlayVertex, OverlayFragment);
 		pictures.outlined = MakeProgram("outlined", OverlayVertex, OutlinedFragment);
 		pictures.faded = MakeProgram("faded", OverlayVertex, FadedFragment);
-		pictures.smaller = MakeProgram("smaller", OverlayVertex, SmallerFragment);
+		pictures.placed = MakeProgram("placed", OverlayVertex, PlacedFragment);
 		glGenVertexArrays(1, &pictures.nothing);
 	}
 	Clear(pictures.target);
@@ -275,27 +275,23 @@ void SetPicture::Draw(Pictures& pictures, const Wanted& begun)
 
 	cell = pictures.atlas.Take(pixels);
 	region = cell.Region(pixels);
-	const ivec2 corner = cell.Corner();
-	glBindFramebuffer(GL_FRAMEBUFFER, pictures.target.frame);
-	glBindTexture(GL_TEXTURE_2D, cell.TextureName());
-	glCopyTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, 0, 0, pixels, pixels);
-	DrawSmaller(pictures, pixels);
+	FillCell(pictures, pixels);
 }
 
-// Fills the cell's place in the atlas's smaller copies, its margin included.
-void SetPicture::DrawSmaller(Pictures& pictures, int pixels)
+// In the atlas and in its smaller copies. The margin may still show a picture that was here before.
+void SetPicture::FillCell(Pictures& pictures, int pixels)
 {
 	const ivec2 corner = cell.Corner() - Atlas::Margin;
-	for(int level = 1; level <= Atlas::Smaller; ++level)
+	for(int level = 0; level <= Atlas::Smaller; ++level)
 	{
 		const int size = cell.Size() >> level;
-		Target& copy = pictures.smallerCopies[level - 1];
+		Target& copy = pictures.copies[level];
 		copy.Make(ivec2(size), 1);
 		Clear(copy);
-		glUseProgram(pictures.smaller);
-		glUniform3f(glGetUniformLocation(pictures.smaller, "place"), float(cell.Size()) / pixels,
-		    float(Atlas::Margin) / pixels, level == 1 ? 0 : 1.f / pixels);
-		LayOver(pictures, copy, pictures.smaller, pictures.target.colour);
+		glUseProgram(pictures.placed);
+		glUniform3f(glGetUniformLocation(pictures.placed, "place"), float(cell.Size()) / pixels,
+		    float(Atlas::Margin) / pixels, level < 2 ? 0 : 1.f / pixels);
+		LayOver(pictures, copy, pictures.placed, pictures.target.colour);
 		glBindTexture(GL_TEXTURE_2D, cell.TextureName());
 		glCopyTexSubImage2D(GL_TEXTURE_2D, level, corner.x >> level, corner.y >> level, 0, 0, size, size);
 	}

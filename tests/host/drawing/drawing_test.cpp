@@ -139,6 +139,32 @@ TEST(Drawing, AnIconIsSharpHoweverLargeItIsShown)
 	}
 }
 
+TEST(Drawing, AnIconKeepsNothingOfOneThatHadItsPlace)
+{
+	Stage stage;
+	stage.bundles.Write("large.xml",
+	    R"(<pictures size="480"><picture name="large"><fill points="0 0 100 0 100 100 0 100"/></picture></pictures>)");
+	stage.bundles.Write("small.xml",
+	    R"(<pictures size="396"><picture name="small"><dot at="50 50" radius="1" color="#000000"/></picture></pictures>)");
+	stage.Open("blue");
+	Object& canvas = New("canvas");
+	canvas.Add<Canvas>();
+	Image& image = New("icon", &canvas).Add<Image>();
+	const auto show = [&](const char* name, float height) {
+		image.picture = *Load<Picture>(name, name);
+		image.object.GetRect()->SetSize(image.picture.Size());
+		image.object.SetPosition({0, height, 0});
+		return stage.Draw().first;
+	};
+	Image& other = New("other", &canvas).Add<Image>(); // keeps the texture that they share
+	other.picture = *Load<Picture>("signs", "spot");
+	other.object.SetPosition({400, 0, 0});
+	EXPECT_FALSE(IsBlue(show("large", 0)));
+	Release("large");
+	for(float height = -210; height < -186; height += 3) // its upper edge crosses the middle
+		EXPECT_LT(show("small", height).r, 30) << height;
+}
+
 TEST(Drawing, ABankGoesOnWithTheGroundOfItsEdge)
 {
 	Stage stage;
