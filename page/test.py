@@ -159,9 +159,12 @@ def old_player(browser, server):
 	page.press("HomePagePanel", "setUpBtn")
 	page.wait(lambda: page.find("SettingPanel", "closeBtn"), "the settings show on a turned phone")
 	page.save(pictures / "turned.png")
-	page.run("document.documentElement.style.paddingTop = '50px'")
 	page.turn(412, 915)
-	page.wait(lambda: page.find("HomePagePanel", "setUpBtn")[1] > high + 5, "nothing is behind the notch")
+	page.wait(lambda: page.run("Module.canvas.width < Module.canvas.height"), "the picture turns back")
+	page.ask("Emulation.setSafeAreaInsetsOverride", insets={"top": 50, "bottom": 34})
+	page.wait(lambda: page.find("HomePagePanel", "setUpBtn")[1] > high + 5, "nothing is behind a notch that shows late")
+	page.wait(lambda: abs(page.run("canvas.width / canvas.height * canvas.clientHeight / canvas.clientWidth") - 1) < .01,
+		"the picture is not squeezed")
 
 	page.wait(lambda: page.run("navigator.serviceWorker.ready.then(() => true)"), "the browser keeps the game")
 	assert page.run("caches.has('another app')"), "it leaves what others on this host keep alone"

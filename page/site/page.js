@@ -275,6 +275,12 @@ function findNotch()
 findNotch();
 addEventListener('resize', findNotch);
 
+// Some browsers tell of it only after the start, and call that no resize. The page's upper edge and the picture move then.
+// Not at once: the frame's picture is drawn by now, and a resize empties it.
+const edges = new ResizeObserver(() => setTimeout(() => dispatchEvent(new Event('resize'))));
+edges.observe(document.documentElement, {box: 'border-box'});
+edges.observe(canvas);
+
 // The gesture that leads back is the phone's back key. Browsers skip steps that came without a touch, so some are in stock.
 // Where nothing is open that it could close, the game drops them, and the next one leaves the page.
 let spare = history.state | 0; // a page that loads again has its old ones
