@@ -1,4 +1,5 @@
 #include "camp/buildings/build_up_child.h"
+#include "camp/buildings/bonfire_tips.h"
 #include "camp/buildings/build_up_cell.h"
 #include "camp/buildings/building_queue_panel.h"
 #include "camp/buildings/shortage.h"
@@ -80,9 +81,9 @@ bool Refuses(Construction::Answer answer)
 void BuildSoonUpCell::Created()
 {
 	btnExpedite->onPress = [this] { Pay(Construction::Haste::Glints); };
-	for(const Ref<Button>& button : {btnExpedite, btnExpediteRollUP})
-		WhyNot::Tell(*button, [] { UICommonPopup::Show(Words("general.cannot_pay")); });
+	WhyNot::Tell(*btnExpedite, [] { UICommonPopup::Show(Words("general.not_enough_glints")); });
 	btnExpediteRollUP->onPress = [this] { Pay(Construction::Haste::Whistles); };
+	WhyNot::Tell(*btnExpediteRollUP, [this] { BonfireTips::ShowItem(Item::Whistles, btnExpediteRollUP->object); });
 }
 
 void BuildSoonUpCell::OnInit(int id)
