@@ -59,6 +59,13 @@ int GlobeFunction::GetRealIndex(int buildID, int nowIndex)
 	return nowIndex >= 0 && nowIndex < int(places.size()) ? places[size_t(nowIndex)].index : 0;
 }
 
+int GlobeFunction::CountWell(int buildID)
+{
+	return int(std::ranges::count_if(GetWorkTypeInBuild(buildID), [](workerType_Enum state) {
+		return state == workerType_Enum::W_Health || state == workerType_Enum::W_NoWork;
+	}));
+}
+
 bool GlobeFunction::SurvivorNoNormal()
 {
 	const MapManager* const map = MapManager::Instance();

@@ -20,6 +20,7 @@ namespace GlobeFunction {
 // The workplaces as a list shows them, locked ones last. GetRealIndex leads from a place in that list to the workplace.
 vector<workerType_Enum> GetWorkTypeInBuild(int buildID);
 int GetRealIndex(int buildID, int nowIndex);
+int CountWell(int buildID); // who works there and is well
 
 bool SurvivorNoNormal(); // the air is dangerous, or somebody too hungry or tired
 

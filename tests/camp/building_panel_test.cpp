@@ -138,6 +138,22 @@ TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)
 	    "×" + Shortest(Round(buildDataHandle::Instance().GetBuildDesignAdd(workshop), 2)));
 }
 
+TEST(BuildingPanelTest, AStepPromisesWhatAllWhoWorkThereWillMakeMore)
+{
+	constexpr int turfCut = 4;
+	Game game;
+	game.Start();
+	BuildSaveBase& build = OpenIn(game, DriftHarbour, turfCut);
+	const auto promised = [&](vector<int> people) {
+		build.workPeopleList = std::move(people);
+		Module<CampEvents>().BuildStaffUpdateEvent.Raise(turfCut, 0);
+		return std::atof(TextOf(game, "BuildUpPanel/outputText").c_str());
+	};
+	const double byOne = promised({1});
+	EXPECT_GT(byOne, 0);
+	EXPECT_NEAR(promised({1, 2, 3}), 3 * byOne, .02);
+}
+
 // In the side modes nobody leads the kitchen.
 TEST(BuildingPanelTest, AKitchenTellsOfItsCookWhereItHasOne)
 {

@@ -56,20 +56,13 @@ void BuildMidState::OnInit(int id)
 
 const BuildChapter_Data& BuildMidState::GetBuildData() const { return *BuildChapter_Manage::GetDataByID(buildId); }
 
-int BuildMidState::GetWorkHealthCount() const
-{
-	return int(std::ranges::count_if(GlobeFunction::GetWorkTypeInBuild(buildId), [](workerType_Enum state) {
-		return state == workerType_Enum::W_Health || state == workerType_Enum::W_NoWork;
-	}));
-}
-
 void BuildMidState::ShowExtraProduct(BuildIconNum& cell) const
 {
 	const BuildChapter_Data& row = GetBuildData();
 	const bool isThere = PlayerDataManager::IsActivity() && row.ExtraProNum > 0;
 	cell.object.Parent()->Show(isThere);
 	if(!isThere) return;
-	cell.ShowItem(row.ExtraProId, Number(Economy().GetBuildExtra(buildId) * GetWorkHealthCount()));
+	cell.ShowItem(row.ExtraProId, Number(Economy().GetBuildExtra(buildId) * GlobeFunction::CountWell(buildId)));
 }
 
 // --- Bunkhouse, kitchen -----------------------------------------------------------
@@ -98,7 +91,7 @@ void BuildDormitoryMid::OnUpdateUI()
 void BuildRiningRoomMid::OnUpdateUI()
 {
 	const BuildChapter_Data& row = GetBuildData();
-	const int cooks = GetWorkHealthCount();
+	const int cooks = GlobeFunction::CountWell(buildId);
 	const vector<double> uses = Economy().GetBuildConsume(buildId);
 	if(!row.ConsumeResources.empty() && !uses.empty())
 		bIconNum[0]->ShowItem(row.ConsumeResources[0], Number(uses[0] * cooks));
@@ -116,7 +109,10 @@ void BuildRiningRoomMid::OnUpdateUI()
 
 // --- Workshops --------------------------------------------------------------------
 
-double BuildUpOutputMid::Output() const { return Economy().GetBuildProduction(buildId, false) * GetWorkHealthCount(); }
+double BuildUpOutputMid::Output() const
+{
+	return Economy().GetBuildProduction(buildId, false) * GlobeFunction::CountWell(buildId);
+}
 
 void BuildUpOutputMid::AwaitLeap(float seconds) { leap = {buildId, Output(), Time::Now() + seconds}; }
 
@@ -137,7 +133,7 @@ void BuildSurvivorMid::OnUpdateUI()
 	BuildUpOutputMid::OnUpdateUI();
 	const BuildChapter_Data& row = GetBuildData();
 	const vector<double> uses = Economy().GetBuildConsume(buildId);
-	const int people = GetWorkHealthCount();
+	const int people = GlobeFunction::CountWell(buildId);
 	FillRows(*workLayout, int(std::min(row.ConsumeResources.size(), uses.size())), [&](Object& cell, int index) {
 		const size_t i = size_t(index);
 		cell.Get<BuildIconNum>()->ShowItem(row.ConsumeResources[i], Number(uses[i] * people));

@@ -28,7 +28,6 @@ public:
 
 protected:
 	const BuildChapter_Data& GetBuildData() const;
-	int GetWorkHealthCount() const; // people who are there and well
 	void ShowExtraProduct(BuildIconNum& cell) const; // what activities get on top
 	int buildId = 0;
 	vector<Ref<BuildIconNum>> bIconNum; // the cells of the file, in its order

@@ -2,6 +2,7 @@
 #include "camp/buildings/bonfire_tips.h"
 #include "camp/buildings/build_mid.h"
 #include "camp/buildings/shortage.h"
+#include "camp/people_status.h"
 #include "config/activity_chapter.h"
 #include "config/building_tables.h"
 #include "engine/assets/asset_manager.h"
@@ -119,15 +120,17 @@ void BuildUpCell::OnUpdateData()
 void BuildUpCell::ShowGain(const TrackStep& step)
 {
 	const BuildChapter_Data& row = *BuildChapter_Manage::GetDataByID(m_buildId);
-	constexpr int Time = 3, Rest = 1, RestItem = 2003;
+	constexpr int Time = 3, Rest = 1, Production = 2, RestItem = 2003;
 	const char* const sign = row.BuildType == B_guardtower ? "img_speed" : "img_treatment";
 	outputLImg->picture = step.type == Time ? AssetManager::Instance().LoadTexture("icon", "img_time")
 	    : step.type == Rest                 ? ItemIcon(RestItem)
 	    : row.OutputResources               ? ItemIcon(row.OutputResources)
 	                                        : AssetManager::Instance().LoadTexture("icon", sign);
 
-	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId), 2);
 	const bool isShare = row.BuildType == B_guardtower || row.BuildType == B_medical;
+	const bool isMade = step.type == Production && !isShare; // by each of them, like the output above
+	const int makers = isMade ? std::max(GlobeFunction::CountWell(m_buildId), 1) : 1;
+	const double gain = Round(buildDataHandle::Instance().GetStepGain(track, m_buildId) * makers, 2);
 	const string number = isShare ? Percent(Numeral(gain)) : GlobeFunction::NumberExtension(gain, 2);
 	const string unit = step.type == Time && !isShare ? AfterNumber("general.seconds") : "";
 	outputText->Set((step.type == Time ? "-" : "+") + number + unit);
