@@ -4,8 +4,10 @@
 #include "config/items.h"
 #include "host/ui/ui.h"
 #include "rules/camp/build_rules.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
+#include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
 #include "tests/panel_texts.h"
 #include "tests/rules/camp.h"
@@ -51,10 +53,21 @@ TEST(StatisticsTest, TellsWhatIsShort)
 	game.Save("deliveries.png");
 	EXPECT_GT(height(), few) << "three stocks need no tall card";
 	EXPECT_NEAR(top(), firstTop, .1f) << "its tabs stay where they are";
-	game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(0));
-	game.Wait(.5f);
+	const auto ShowStocks = [&] {
+		game->Tap(*game.Find("StatisticsPanel")->FindBelow("tabs")->Child(0));
+		game.Wait(.5f);
+	};
+	ShowStocks();
 	EXPECT_TRUE(game.Find("mealNeed/fine"));
 	EXPECT_FALSE(game.Find("mealNeed/warning"));
+	Data::AddItemNum(Item::Meals, -Data::GetItemNum(Item::Meals)); // as after each meal
+	Data::AddItemNum(Item::Greens, 1000);
+	ShowStocks();
+	EXPECT_TRUE(game.Find("mealNeed/warning")) << "nobody cooks";
+	const int kitchen = Data::GetBuildIDByType(B_Canteen);
+	WorkerManager::Instance()->AddWorkerToBuild(kitchen, WorkerManager::Instance()->GetOneFreeWorkerId());
+	ShowStocks();
+	EXPECT_TRUE(game.Find("mealNeed/fine")) << "there will be enough";
 	const auto rows = game.Find("StatisticsPanel/resources")->FindBelow("content")->Children();
 	EXPECT_EQ(std::ranges::count_if(rows, &host::Object::IsShown), 3) << "logs, firewood, tools; greens stand above";
 }

@@ -11,6 +11,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/work_rate.h"
 #include "rules/player_data_manager.h"
 
 namespace TessaryGame {
@@ -36,17 +37,25 @@ void StatisticsWorker::ShowNeed(int itemID, bool isEnough)
 	word->Set(isEnough ? Words("wellbeing.fine") : Words("building.not_enough"));
 }
 
-// Enough is a meal for everybody and somewhere to eat it, what it takes to cook these, and a minute's worth of fuel.
+// Enough is a meal for everybody, or cooks who make as many as are eaten, what it takes to cook these, and a minute's
+// worth of fuel.
 void StatisticsPanel::ShowNeeds()
 {
-	const double people = PlayerDataManager::GetCurChapter().toolPeople;
+	ChapterBase& camp = PlayerDataManager::GetCurChapter();
+	const double people = camp.toolPeople;
 	const Chapter_Data* const chapter = ChapterRow();
 	const BuildChapter_Data* const canteen = chapter ? BuildChapter_Manage::GetDataByID(chapter->CanteenId) : nullptr;
+	bool canCook = false;
 	if(canteen && !canteen->WorkResourcesNum.empty())
-		foodNeed->ShowNeed(Item::Greens,
-		    PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people * canteen->WorkResourcesNum[0]);
-	const bool isServed = chapter && PlayerDataManager::GetCurChapter().IsHaveBuild(chapter->CanteenId);
-	mealNeed->ShowNeed(Item::Meals, isServed && PlayerDataManager::GetItemNum(Item::Meals) >= people);
+	{
+		canCook = PlayerDataManager::GetItemNum(chapter->KitchenConsume) >= people * canteen->WorkResourcesNum[0];
+		foodNeed->ShowNeed(Item::Greens, canCook);
+	}
+	const BuildSaveBase* const kitchen =
+	    canteen && camp.IsHaveBuild(canteen->ID) ? PlayerDataManager::GetBuildDataByID(canteen->ID) : nullptr;
+	mealNeed->ShowNeed(Item::Meals,
+	    kitchen &&
+	        (PlayerDataManager::GetItemNum(Item::Meals) >= people || (canCook && WorkRate::FeedsEverybody(*kitchen))));
 	const Radarcar_Data* const car = Radarcar_Manage::GetDataByID(1000 + BuildRules::GetBuildLvByID(Lampwagon));
 	const bool burnsFuel = car && !PlayerDataManager::IsActivity();
 	fuelNeed->object.Show(burnsFuel);

@@ -23,6 +23,12 @@ int Guests()
 	return PlayerDataManager::IsActivity() ? std::min({people, atCounter, 2 * BuildRules::CanteenSeats()}) : people;
 }
 
+double MealsEachMinute()
+{
+	constexpr double minutesOfDay = 24 * CampDay::secondsOfHour / 60.;
+	return Guests() * CampDay::Instance().Times(DayPeriod::Meal) / minutesOfDay;
+}
+
 }
 
 float WorkRate::Slowness(const WorkerSaveBase& worker)
@@ -57,10 +63,10 @@ double WorkRate::PartOfDay(const BuildSaveBase& build)
 double WorkRate::CyclesEachMinute(const BuildSaveBase& build, Staff staff)
 {
 	const double cycles = 60 * PartOfDay(build) * Cycles(build, staff);
-	if(PlayerDataManager::GetBuildType(build.buildID) != B_Canteen) return cycles;
-	// Nobody cooks more than people eat.
-	const double minutesOfDay = 24 * CampDay::secondsOfHour / 60;
-	return std::min(cycles, Guests() * CampDay::Instance().Times(DayPeriod::Meal) / minutesOfDay);
+	const bool isKitchen = PlayerDataManager::GetBuildType(build.buildID) == B_Canteen;
+	return isKitchen ? std::min(cycles, MealsEachMinute()) : cycles; // nobody cooks more than people eat
 }
+
+bool WorkRate::FeedsEverybody(const BuildSaveBase& kitchen) { return CyclesEachMinute(kitchen) >= MealsEachMinute(); }
 
 }

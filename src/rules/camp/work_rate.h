@@ -18,6 +18,7 @@ struct WorkRate
 	static double Cycles(const BuildSaveBase& build, Staff staff = Present); // in a second of work time
 	static double PartOfDay(const BuildSaveBase& build); // that is work time there
 	static double CyclesEachMinute(const BuildSaveBase& build, Staff staff = Present); // over a whole day
+	static bool FeedsEverybody(const BuildSaveBase& kitchen); // as long as there is something to cook
 };
 
 }
