@@ -55,12 +55,6 @@ namespace {
 PlayerData& Player() { return PlayerDataManager::g_playerData(); }
 ChapterBase& Chapter() { return PlayerDataManager::GetCurChapter(); }
 
-bool IsSomebodySpeaking()
-{
-	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
-	return guide && guide->IsSpeaking();
-}
-
 }
 
 // --- Buttons ----------------------------------------------------------------------
@@ -394,7 +388,14 @@ void HomePagePanel::ShowTips(const string& text)
 	if(!tipsIsShow) Run([this] { return PlayTips(); });
 }
 
-// Whoever speaks stands where they come: they are told when he is done, and one that he has covered once more.
+// Where news come, whoever speaks stands, and sheets rise.
+bool HomePagePanel::CoversNews() const
+{
+	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
+	return !bottomBar->IsShown() || (guide && guide->IsSpeaking());
+}
+
+// They are told when nothing covers them, and one that was covered once more.
 Routine HomePagePanel::PlayTips()
 {
 	constexpr double readable = 1.7; // seconds
@@ -403,15 +404,15 @@ Routine HomePagePanel::PlayTips()
 	const vec3 home(0), out(-survivorTips->GetRect()->Size().x - 200, 0, 0);
 	while(!showTipsList.empty())
 	{
-		co_await Until([] { return !IsSomebodySpeaking(); });
+		co_await Until([this] { return !CoversNews(); });
 		survivorText->Set(showTipsList.front());
 		survivorText->object.GetRect()->SetSize({std::min(survivorText->Wanted().x + 2, widest), 0});
 		survivorTips->SetPosition(out);
 		survivorNode->Show();
 		To(*survivorTips, property::Position, home, 0.25f).Eased(Ease::BackOut);
 		const double until = Time::Now() + readable;
-		co_await Until([until] { return IsSomebodySpeaking() || Time::Now() >= until; });
-		if(!IsSomebodySpeaking())
+		co_await Until([=, this] { return CoversNews() || Time::Now() >= until; });
+		if(!CoversNews())
 		{
 			showTipsList.pop_front();
 			To(*survivorTips, property::Position, out, 0.2f).Eased(Ease::QuadIn);

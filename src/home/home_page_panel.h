@@ -40,6 +40,7 @@ private:
 	void ShowTaskBadge();
 	void ShowTips(const string& text);
 	Routine PlayTips();
+	bool CoversNews() const;
 
 	void HideTop(bool isHidden);
 	void EndFilm();

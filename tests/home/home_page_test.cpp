@@ -1,3 +1,4 @@
+#include "camp/build_panels.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/world/gives_way.h"
 #include "engine/world/screen_to_world_manager.h"
@@ -8,6 +9,7 @@
 #include "host/steps.h"
 #include "host/ui/rect.h"
 #include "host/ui/ui.h"
+#include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
@@ -43,6 +45,15 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	EXPECT_EQ(shown(), "three");
 	game.Wait(2);
 	EXPECT_EQ(shown(), "");
+
+	GlobeFunction::ClickBuild(Lampwagon);
+	game.Wait(1);
+	tell("four");
+	EXPECT_EQ(shown(), "") << "behind a sheet, with its edge above it";
+	game.Tap("BonfirePanel/closeBtn");
+	game.Wait(.5f);
+	EXPECT_EQ(shown(), "four");
+	game.Wait(2);
 
 	UIMgr::HideUI<HomePagePanel>();
 	game.Wait(1);
