@@ -7,6 +7,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "game/hero_icons.h"
+#include "game/names.h"
 #include "game/number_text.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/widgets.h"
@@ -123,7 +124,7 @@ void StrikePanel::RealTalk(int index)
 	switch(Strike::Talk(index, back))
 	{
 	case Strike::Answer::NoTalksLeft: return UICommonPopup::Show(Words("strike.all_said"));
-	case Strike::Answer::Short: return UICommonPopup::Show(Words("general.cannot_pay"));
+	case Strike::Answer::Short: return UICommonPopup::Show(Words("lampwagon.not_enough", ItemName(Strike::PaysWith())));
 	case Strike::Answer::Ignored: return TellWhoIsMissing(index);
 	case Strike::Answer::Agreed: break;
 	}
