@@ -114,7 +114,7 @@ void BuildUpHero::Created()
 	touchBtn->onPress = [this] { touchCallback(); };
 }
 
-void BuildUpHero::OnInit(int buildId, int consumeId)
+void BuildUpHero::OnInit(int buildId, int itemId)
 {
 	mBuildId = buildId;
 	mHeroId = BuildChapter_Manage::GetDataByID(buildId)->HeroId;
@@ -126,19 +126,23 @@ void BuildUpHero::OnInit(int buildId, int consumeId)
 	unlockGB->Show(isThere);
 	lockGB->Show(!isThere);
 	if(isThere)
-		ShowBonus(consumeId);
+		ShowBonus(itemId);
 	else
 		lockName->Set(GlobeFunction::GetHeroName(mHeroId));
 }
 
-void BuildUpHero::ShowBonus(int consumeId)
+void BuildUpHero::ShowBonus(int itemId)
 {
 	const int type = PlayerDataManager::GetBuildType(mBuildId);
 	const int level = GlobeFunction::GetActiveAndMainHeroLevel(mHeroId);
 	lvNum->Set(Words("general.level", level));
 	const bool hasNumber = type != B_Canteen && type != B_guardtower;
 	addNum->object.Show(hasNumber);
-	addImage->picture = ItemIcon(consumeId);
+	constexpr int saving = 2;
+	const int function = GlobeFunction::GetActiveAndMainHeroFunctionType(mHeroId);
+	const vector<int>& materials = BuildChapter_Manage::GetDataByID(mBuildId)->ConsumeResources;
+	if(function == saving && !materials.empty()) itemId = materials.size() == 1 ? materials.front() : 0;
+	addImage->picture = ItemIcon(itemId);
 	addImage->object.Show(bool(addImage->picture)); // some do not work for an item
 	if(type == B_Canteen) return heroName->Set(LanguageManager::GetTranstion(61, 3 + HeroBand(level)));
 	if(type == B_guardtower) return heroName->Set(LanguageManager::GetTranstion(72, 2 + HeroBand(level)));
@@ -151,8 +155,7 @@ void BuildUpHero::ShowBonus(int consumeId)
 	else if(const auto* const hero = HeroInfo_Manage::GetDataByID(mHeroId))
 		words = hero->FunctionDes;
 	heroName->Set(LanguageManager::GetTranstion(words));
-	addNum->Set(HeroBonusText(GlobeFunction::GetActiveAndMainHeroFunctionType(mHeroId),
-	    GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId)));
+	addNum->Set(HeroBonusText(function, GlobeFunction::GetActiveAndMainHeroFunctionAddition(mHeroId)));
 }
 
 void BuildUpHero::touchCallback()

@@ -32,12 +32,12 @@ private:
 class BuildUpHero : public Component
 {
 public:
-	void OnInit(int buildId, int consumeId); // consumeId: the item that the bonus is about
+	void OnInit(int buildId, int itemId); // itemId: the item that the bonus is about
 	void Created() override;
 	void Fields(FieldList&) override;
 
 private:
-	void ShowBonus(int consumeId);
+	void ShowBonus(int itemId);
 	void touchCallback();
 	int mHeroId = 0, mBuildId = 0;
 	Ref<Image> heroIcon, addImage;
