@@ -110,6 +110,7 @@ void VidudodIdadeWarOrderTaskManger::Visit()
 {
 	ResetOldTasks();
 	Count(ChapterTaskType::login, 1);
+	SetRangeSteps();
 	CheckTask();
 }
 

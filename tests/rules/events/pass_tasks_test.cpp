@@ -1,7 +1,9 @@
 // The tasks of a season, and digging in its treasure field.
+#include "config/items.h"
 #include "config/season_tables.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_type.h"
+#include "rules/events/activity_rotation.h"
 #include "rules/events/war_order.h"
 #include "rules/player_data.h"
 #include "rules/tasks/task_events.h"
@@ -46,7 +48,7 @@ struct SeasonTest : testing::Test
 	}
 };
 
-constexpr int Login = 2, HeroLevels = 3, Buildings = 4, Whistles = 6;
+constexpr int RangeSteps = 1, Login = 2, HeroLevels = 3, Buildings = 4, Whistles = 6;
 
 }
 
@@ -108,6 +110,16 @@ TEST_F(SeasonTest, EachUseOfWhistlesCountsOnce)
 	Data::AddItemNum(1002, 50);
 	Data::AddItemNum(1002, -20);
 	EXPECT_EQ(tasks.GetTaskValue(whistles), 1);
+}
+
+TEST_F(SeasonTest, StepsThatWereReachedBeforeTheSeasonCountAtTheFirstLook)
+{
+	Data::activeGameManageData().activeGameData1.emplace().Begin(10001);
+	Data::AddItemNum(Item::RangePoints, 1e6);
+	Pass().vidudodIdadeWarOrderTaskData->resetTask();
+	Pass().vidudodIdadeWarOrderTaskData->InitData();
+	tasks.Visit();
+	EXPECT_GT(Claim(TaskOf(RangeSteps, PassTaskRenewal::Event)), 0);
 }
 
 TEST_F(SeasonTest, BuildingsCountThatWereFinishedWhileTheGameWasClosed)
