@@ -88,12 +88,26 @@ int MakerOf(int item)
 }
 
 // Better tools help only where somebody works, and whoever is free helps more.
-void GoToWorkshop(int buildID)
+bool WantsHands(int buildID)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	const bool isEmpty = build && build->GetWorkPeopleNum(false) == 0;
-	const bool wantsHands = isEmpty || (GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1));
-	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+	return isEmpty || (GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1));
+}
+
+void GoToWorkshop(int buildID)
+{
+	GoToBuilding(buildID, WantsHands(buildID) ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+}
+
+// It has to make first what its own upgrade costs.
+bool EarnsItsPrice(const TaskRow& task)
+{
+	if(task.track < 0 || task.track > 2) return false;
+	const BuildTrack track{task.track};
+	return BuildRules::IsCanUp(track, task.building) == UpGrade_Enum::U_NoResource &&
+	    std::ranges::any_of(BuildRules::UpCosts(track, task.building),
+	        [&](const BuildCost& cost) { return MakerOf(cost.itemID) == task.building; });
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
@@ -173,7 +187,8 @@ void GoToTask(const TaskRow& task)
 {
 	for(const auto& [type, go] : ways)
 		if(type == task.type) return go(task);
-	GoToBuilding(task.building, PageOf(task));
+	const bool isForHands = EarnsItsPrice(task) && WantsHands(task.building);
+	GoToBuilding(task.building, isForHands ? OpenPanelType_Enum::OP_Staff : PageOf(task));
 }
 
 }
