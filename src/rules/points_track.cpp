@@ -26,8 +26,7 @@ ActivtityIntegralInfo PointsTrack::getInfo() const
 
 int PointsTrack::Passed() const
 {
-	const int step = getInfo().curLv;
-	return step < Count() ? step - 1 : step;
+	return int(std::ranges::count_if(steps, [this](const Step& step) { return step.need <= points; }));
 }
 
 int PointsTrack::FirstOpen() const

@@ -59,7 +59,7 @@ public:
 	ActivtityRewardInfo* Record(int number) const { return records.Find(At(number).id); }
 	ActivtityIntegralInfo getInfo() const;
 	int Below() const; // steps that need less than the player has
-	int Passed() const; // steps that the player has behind him, all once he works on the last
+	int Passed() const; // steps that the player has behind him
 	int ShownStep() const; // whose reward draws the eye: the first that waits, else the next
 	bool isGetReward() const; // one can be claimed
 

@@ -191,6 +191,17 @@ TEST(LogisticPrizes, WhatTheBalloonReachedIsGivenAtHomeWhenTheActivityIsOver)
 	EXPECT_TRUE(TakeEndRewards().Empty());
 }
 
+TEST(LogisticPrizes, TheLastStepCountsOnlyOnceItIsReached)
+{
+	const Visit visit(ParcelYard);
+	const int last = ActivityPoints().Count();
+	for(const int step : {last - 1, last})
+	{
+		visit.Mode().acticeScore = ActivityPoints().At(step).need;
+		EXPECT_EQ(ActivityPoints().Passed(), step);
+	}
+}
+
 TEST(LogisticPrizes, TheEndGivesWhatWasReachedAndNotTakenOnce)
 {
 	const Visit visit(ParcelYard);
