@@ -87,27 +87,26 @@ int MakerOf(int item)
 	return maker == rows.end() ? 0 : maker->ID;
 }
 
-// Better tools help only where somebody works, and whoever is free helps more.
-bool WantsHands(int buildID)
+bool IsEmpty(int buildID)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
-	const bool isEmpty = build && build->GetWorkPeopleNum(false) == 0;
-	return isEmpty || (GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1));
+	return build && build->GetWorkPeopleNum(false) == 0;
 }
 
+bool CanTakeSomebody(int buildID) { return GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1); }
+
+// Better tools help only where somebody works, and whoever is free helps more.
 void GoToWorkshop(int buildID)
 {
-	GoToBuilding(buildID, WantsHands(buildID) ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+	const bool wantsHands = IsEmpty(buildID) || CanTakeSomebody(buildID);
+	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
 
-// It has to make first what its own upgrade costs.
-bool EarnsItsPrice(const TaskRow& task)
+// Somebody has to work there before it can be paid.
+bool IsForHands(const TaskRow& task)
 {
-	if(task.track < 0 || task.track > 2) return false;
-	const BuildTrack track{task.track};
-	return BuildRules::IsCanUp(track, task.building) == UpGrade_Enum::U_NoResource &&
-	    std::ranges::any_of(BuildRules::UpCosts(track, task.building),
-	        [&](const BuildCost& cost) { return MakerOf(cost.itemID) == task.building; });
+	return PageOf(task) != OpenPanelType_Enum::OP_Null && IsEmpty(task.building) && CanTakeSomebody(task.building) &&
+	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
@@ -187,8 +186,7 @@ void GoToTask(const TaskRow& task)
 {
 	for(const auto& [type, go] : ways)
 		if(type == task.type) return go(task);
-	const bool isForHands = EarnsItsPrice(task) && WantsHands(task.building);
-	GoToBuilding(task.building, isForHands ? OpenPanelType_Enum::OP_Staff : PageOf(task));
+	GoToBuilding(task.building, IsForHands(task) ? OpenPanelType_Enum::OP_Staff : PageOf(task));
 }
 
 }
