@@ -1,5 +1,4 @@
 #include "camp/people_status.h"
-#include "config/haze_const.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_status.h"
@@ -71,8 +70,7 @@ bool GlobeFunction::SurvivorNoNormal()
 	const MapManager* const map = MapManager::Instance();
 	const WorkerManager* const workers = WorkerManager::Instance();
 	if(!map || !workers) return false;
-	return map->hazeValue >= AppConst::DangerousHealthHaze || workers->GetTooHungryWorker() > 0 ||
-	    workers->GetTooTiredWorker() > 0;
+	return map->IsAirBad() || workers->GetTooHungryWorker() > 0 || workers->GetTooTiredWorker() > 0;
 }
 
 }

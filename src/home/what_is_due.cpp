@@ -99,6 +99,7 @@ void OfferGifts()
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	constexpr double aPause = 2; // of his hands
 	if(Offers::AreHeldBack() || Time::Now() - Module<NextLesson>().busyUntil < aPause) return;
+	if(const MapManager* const map = MapManager::Instance(); map && map->IsAirBad()) return; // he has to help first
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;

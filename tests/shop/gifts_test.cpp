@@ -6,6 +6,7 @@
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
 #include "host/ui/ui.h"
+#include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
@@ -136,6 +137,10 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "first he looks at his camp";
 	game->Drag(ScreenSize() * .5f, ScreenSize() * .6f, 5);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor does it come into his hand";
+	MapManager::Instance()->hazeValue = 60;
+	game.Wait(6);
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor while people fall ill of the air";
+	MapManager::Instance()->hazeValue = 0;
 	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
 	UIMgr::HideUI<DirectGiftPackPanel>();
 	game.Wait(15);

@@ -1,5 +1,6 @@
 #include "map/world/map_manager.h"
 #include "config/building_tables.h"
+#include "config/haze_const.h"
 #include "config/map_tables.h"
 #include "game/globe_function.h"
 #include "host/basics/parse.h"
@@ -81,6 +82,8 @@ void MapManager::CalculateHaze(bool isDay, bool isCheck)
 	if(old != -1 && hazeValue > old && isCheck && camera) camera->PlaySmoke(true, true);
 	if(hazeValue != old) air.HazeIs(hazeValue);
 }
+
+bool MapManager::IsAirBad() const { return hazeValue >= AppConst::DangerousHealthHaze; }
 
 void MapManager::RefreshHaze() { CalculateHaze(IsDay(), false); }
 

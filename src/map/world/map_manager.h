@@ -15,6 +15,7 @@ class MapManager : public Singleton<MapManager>
 {
 public:
 	double hazeValue = -1; // below 0: not yet known
+	bool IsAirBad() const; // people fall ill of it
 
 	void CalculateHaze(bool isDay, bool isCheck); // isCheck: smoke drifts by when it rises
 	void RefreshHaze(); // something in the camp has changed

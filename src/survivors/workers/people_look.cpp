@@ -1,6 +1,5 @@
 #include "survivors/workers/people_look.h"
 #include "config/app_const.h"
-#include "config/haze_const.h"
 #include "config/survivor_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/texts/language_manager.h"
@@ -106,12 +105,12 @@ void PeopleLook::ShowSign(Sign sign)
 void PeopleLook::UpdateExpShow(const WorkerSaveBase& worker)
 {
 	const MapManager* const map = MapManager::Instance();
-	const Sign sign = isEating                                   ? Nothing // his needs stand there
-	    : worker.isSick                                          ? Ill
-	    : map && map->hazeValue >= AppConst::DangerousHealthHaze ? Poisoning
-	    : worker.hungryValue <= AppConst::Hunger                 ? Hungry
-	    : worker.tiredValue <= AppConst::Sleep                   ? Sleep
-	                                                             : Nothing;
+	const Sign sign = isEating                   ? Nothing // his needs stand there
+	    : worker.isSick                          ? Ill
+	    : map && map->IsAirBad()                 ? Poisoning
+	    : worker.hungryValue <= AppConst::Hunger ? Hungry
+	    : worker.tiredValue <= AppConst::Sleep   ? Sleep
+	                                             : Nothing;
 	if(sign != showExpType) ShowSign(sign);
 	if(sign == Nothing || !expParent) return;
 	constexpr float overHead = 1.36f, overBed = .8f; // no roof is as low
