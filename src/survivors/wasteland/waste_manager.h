@@ -78,6 +78,7 @@ private:
 	Routine FightMonster(int wasteID);
 	Routine WinFight();
 	Routine MeetHero(int wasteID);
+	void RunHome(int heroWasteID);
 	Routine AnswerCall(int wasteID, bool isCheck);
 	Routine Rescue(vector<int> called, const RescueRow* row);
 	static void StandAt(int place, Worker& worker);

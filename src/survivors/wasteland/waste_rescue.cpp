@@ -152,11 +152,24 @@ Routine WasteManager::MeetHero(int wasteID)
 	co_await Until(arrived);
 	const bool joins = JoinsByHimself(wasteID);
 	const bool isNew = !PlayerDataManager::heroSaveData().heroDic.Has(ModelOf(wasteID));
+	if(hero && !joins && !opensSite) RunHome(wasteID);
 	ClearWaste(wasteID);
 	mask = {};
 	if(joins) Welcome(ModelOf(wasteID));
 	if(isNew) co_await ShowAndWait<GainHeroCradlPanel>(GainHeroCradData(ModelOf(wasteID)));
 	if(opensSite) co_await PlayGuide(sickbayGuide);
+}
+
+// Out of the picture, towards the camp.
+void WasteManager::RunHome(int heroWasteID)
+{
+	constexpr float outOfSight = 12;
+	const Ref<Object> figure = *wasteDic.Find(heroWasteID);
+	wasteDic.Remove(heroWasteID); // it outlives what is cleared now
+	const vec3 here = figure->WorldPosition();
+	figure->Get<HeroWalk>()->GotoPoint(here - glm::normalize(here) * outOfSight, [figure] {
+		if(figure) Destroy(*figure);
+	});
 }
 
 void WasteManager::Welcome(int heroID)
