@@ -16,6 +16,7 @@
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/events/seven_days.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
@@ -99,7 +100,8 @@ void OfferGifts()
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	constexpr double aPause = 2; // of his hands
 	if(Offers::AreHeldBack() || Time::Now() - Module<NextLesson>().busyUntil < aPause) return;
-	if(const MapManager* const map = MapManager::Instance(); map && map->IsAirBad()) return; // he has to help first
+	const MapManager* const map = MapManager::Instance();
+	if(IsLampOut() || (map && map->IsAirBad())) return; // he has to help first
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;

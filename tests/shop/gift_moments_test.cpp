@@ -18,6 +18,7 @@
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/heroes/hero_lookup.h"
 #include "rules/heroes/hero_save_data.h"
@@ -61,6 +62,8 @@ struct GiftMoments : testing::Test
 			game.Wait(1.5f);
 			CloseAll();
 		}
+		Data::AddItemNum(BurningFuel().item, 1e6);
+		Data::GetCurChapter().radIsOpenMin = true; // whose lamp is out is offered nothing
 	}
 	void CloseAll()
 	{

@@ -8,6 +8,7 @@
 #include "host/ui/ui.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/fuel.h"
 #include "rules/player_data_manager.h"
 #include "rules/shop/gift_packs.h"
 #include "tests/harness.h"
@@ -132,6 +133,8 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 		GlobeFunction::GiftOpenCheck(pack);
 		GlobeFunction::GiftIsNew(pack);
 	}
+	PlayerDataManager::AddItemNum(BurningFuel().item, 1e6);
+	PlayerDataManager::GetCurChapter().radIsOpenMin = true;
 	game.Restart();
 	game.Wait(8);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "first he looks at his camp";
@@ -141,6 +144,10 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 	game.Wait(6);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor while people fall ill of the air";
 	MapManager::Instance()->hazeValue = 0;
+	PlayerDataManager::GetCurChapter().radIsOpenMin = false;
+	game.Wait(6);
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor while the lamp is out";
+	PlayerDataManager::GetCurChapter().radIsOpenMin = true;
 	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
 	UIMgr::HideUI<DirectGiftPackPanel>();
 	game.Wait(15);
