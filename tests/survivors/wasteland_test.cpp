@@ -1,4 +1,5 @@
 // The wasteland of the first chapter, as a player clears it.
+#include "camp/task_way.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -130,6 +131,24 @@ TEST_F(WastelandTest, WhoLeavesAFightStillSeesItsMurk)
 	game.Wait(2);
 	const vec3 seen = MainCamera()->ToView(*Waste().posDic.Find(murk));
 	EXPECT_LT(glm::distance(vec2(seen), vec2(.5f)), .3f);
+}
+
+// Who is busy all the time must not find a caller's sign over nothing but fog.
+TEST_F(WastelandTest, TheMistLiftsBeforeWhoeverLooksThere)
+{
+	constexpr int caller = 40, waterTower = 1, whole = -1;
+	RaiseCar(2);
+	Chapter().WasteRepair(waterTower, whole);
+	Waste().ShowOpenLand();
+	GoToPiece(caller);
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("mistTrans/1"));
+	for(int tap = 0; tap < 7; ++tap)
+	{
+		game->Tap({400, 800}); // bare ground
+		game.Wait(1);
+	}
+	EXPECT_FALSE(game.Find("mistTrans/1"));
 }
 
 TEST_F(WastelandTest, WhoJoinsStandsBesideTheDriverAndNotInHim)
