@@ -10,6 +10,7 @@
 #include "game/panels/shop.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "rules/heroes/diary_data.h"
@@ -149,6 +150,19 @@ void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
 		const auto& [id, amount] = mAllBuildProduct.At(size_t(index));
 		cell.Get<ShopItemCell>()->OnInit(id, amount);
 	});
+	AskToLook();
+}
+
+void ShopSupplyCratelBoxPanel::Frame(float)
+{
+	if(std::ranges::any_of(Touches(), &Touch::isStray)) AskToLook();
+}
+
+// Whoever goes on tapping where he has just claimed a crate does not mean to pay for the next one: first he pauses.
+void ShopSupplyCratelBoxPanel::AskToLook()
+{
+	constexpr float aLook = .7f;
+	if(priced->IsShown() && GlobeFunction::IsRewardShown()) Arrives(object, aLook);
 }
 
 void ShopSupplyCratelBoxPanel::BtnBuyCallback()
