@@ -97,7 +97,7 @@ void MapManager::PointAtRepair(int repairID)
 // once.
 void MapManager::RepairBuild(int index)
 {
-	constexpr float nearer = 6;
+	constexpr float nearer = 3.2f;
 	static const struct
 	{
 		int chapter, repair;
