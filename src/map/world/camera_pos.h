@@ -8,8 +8,7 @@ namespace TessaryGame {
 class CameraPos : public Singleton<CameraPos>
 {
 public:
-	Ref<Object> mistPra, guidePra, repairCamPos, buildLookPos, cheerCamPos;
-	OrderedMap<int, Ref<Object>> mistTransDic; // by cloud, from 0
+	Ref<Object> guidePra, repairCamPos, buildLookPos, cheerCamPos;
 	OrderedMap<int, vector<Ref<Object>>> guideTransDic; // by guide
 
 	void LookAtRepair(int repairID);
