@@ -17,6 +17,7 @@
 #include "rules/camp/fuel.h"
 #include "rules/camp/wasteland.h"
 #include "rules/features.h"
+#include "rules/logistic/storehouse.h"
 #include "rules/player_data_manager.h"
 #include "rules/tutorial.h"
 #include "survivors/wasteland/waste_manager.h"
@@ -102,11 +103,20 @@ void GoToWorkshop(int buildID)
 	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
 
-// Somebody has to work there before it can be paid.
-bool IsForHands(const TaskRow& task)
+bool IsShort(const TaskRow& task)
 {
-	return PageOf(task) != OpenPanelType_Enum::OP_Null && IsEmpty(task.building) && CanTakeSomebody(task.building) &&
+	return PageOf(task) != OpenPanelType_Enum::OP_Null &&
 	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
+}
+
+// What cannot be paid yet leads to where it is earned, while everything there stands still.
+void GoToUpgrade(const TaskRow& task)
+{
+	const BuildSaveBase* const depot = Storehouse::GetStoreBuildData();
+	const bool isShort = IsShort(task);
+	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
+	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
+	GoToBuilding(task.building, PageOf(task));
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
@@ -186,7 +196,7 @@ void GoToTask(const TaskRow& task)
 {
 	for(const auto& [type, go] : ways)
 		if(type == task.type) return go(task);
-	GoToBuilding(task.building, IsForHands(task) ? OpenPanelType_Enum::OP_Staff : PageOf(task));
+	GoToUpgrade(task);
 }
 
 }
