@@ -100,6 +100,31 @@ TEST_F(Shop, GlintsBuyBoxesAndCrates)
 	EXPECT_EQ(Count(3121), 0);
 }
 
+// The shelf lies below “Claim”: the next tap opens the same crate again, now with its price under the thumb.
+TEST_F(Shop, WhoGoesOnTappingAfterClaimingACrateDoesNotPayForAnother)
+{
+	PlayerDataManager::SetItemNum(Glints, 1000);
+	PlayerDataManager::AddItemNum(3121, 1);
+	UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(400001));
+	game.Wait(0.6f);
+	game.Tap("ShopSupplyCratelBoxPanel/BtnBuy");
+	game.Wait(0.5f);
+	EXPECT_EQ(Count(3121), 0);
+	UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(400001));
+	game.Wait(0.5f);
+	const vec2 thumb = *PointOf(*game.Find("ShopSupplyCratelBoxPanel/BtnBuy"));
+	for(int tap = 0; tap < 3; ++tap)
+	{
+		game->Tap(thumb);
+		game.Wait(0.5f);
+	}
+	EXPECT_EQ(Count(Glints), 1000);
+	game.Wait(1);
+	game->Tap(thumb);
+	game.Wait(0.2f);
+	EXPECT_LT(Count(Glints), 1000) << "after a pause he means it";
+}
+
 // On the shelf and in their window.
 TEST_F(Shop, CratesLookLikeThoseThatAreWon)
 {
