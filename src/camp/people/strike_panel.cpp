@@ -104,6 +104,7 @@ void StrikePanel::Frame(float)
 {
 	constexpr int last = 10; // seconds in which there is nothing left to say
 	const ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(!chapter.isStrike) return; // the panel is closing
 	if(goods != Strike::PaysWith()) Refresh(); // a new workshop has made its first
 	const int left = TimeHelp::SecondsUntil(chapter.strikeTime);
 	timeTxt->Set(SpanText(left));
@@ -129,7 +130,7 @@ void StrikePanel::RealTalk(int index)
 	case Strike::Answer::Agreed: break;
 	}
 	nextTalk = Time::Now() + rest;
-	Refresh();
+	if(PlayerDataManager::GetCurChapter().isStrike) Refresh();
 	if(WorkerManager* const workers = WorkerManager::Instance()) workers->BackToWork(back);
 }
 
