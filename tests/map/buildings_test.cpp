@@ -169,7 +169,7 @@ TEST(CloudsTest, DrawBackAsFarAsTheLampwagonHasRisen)
 		PlayerDataManager::GetBuildDataByID(Lampwagon)->buildLv = level;
 		clouds.CheckUnlockCloudByBuild(Lampwagon);
 	}
-	game.Wait(.2f);
+	game.Wait(3.2f);
 	CapterCameraSet::Instance()->CameraMoveToBuild(bunkhouse); // the player looks elsewhere
 	game.Wait(2);
 	EXPECT_EQ(clouds.cloudID, 4);

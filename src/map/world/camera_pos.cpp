@@ -7,6 +7,7 @@ namespace TessaryGame {
 
 void CameraPos::Fields(FieldList& fields)
 {
+	fields.Add("mistPra", mistPra, true);
 	fields.Add("guidePra", guidePra, true);
 	fields.Add("repairCamPos", repairCamPos, true);
 }
@@ -16,6 +17,8 @@ void CameraPos::Created()
 {
 	buildLookPos = object.Child("build");
 	if(const Object* const cheer = object.Child("cheer")) cheerCamPos = cheer->Child(0);
+	if(mistPra)
+		for(int i = 0; i < mistPra->ChildCount(); ++i) mistTransDic.Set(i, mistPra->Child(i));
 	if(!guidePra) return;
 	for(const Object* const group : guidePra->Children())
 		if(int64_t guide = 0; ParseNumber(group->name, guide))

@@ -8,7 +8,8 @@ namespace TessaryGame {
 class CameraPos : public Singleton<CameraPos>
 {
 public:
-	Ref<Object> guidePra, repairCamPos, buildLookPos, cheerCamPos;
+	Ref<Object> mistPra, guidePra, repairCamPos, buildLookPos, cheerCamPos;
+	OrderedMap<int, Ref<Object>> mistTransDic; // by cloud, from 0
 	OrderedMap<int, vector<Ref<Object>>> guideTransDic; // by guide
 
 	void LookAtRepair(int repairID);

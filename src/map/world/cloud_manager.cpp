@@ -1,11 +1,13 @@
 #include "map/world/cloud_manager.h"
 #include "config/map_tables.h"
+#include "engine/panels/ui_panel_manager.h"
 #include "host/drawing/drawing.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "map/world/scene_anim.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
 #include "rules/player_data_manager.h"
@@ -140,17 +142,43 @@ void CloudManager::GuideMove(int index, float time)
 	if(place) To(object, property::WorldPosition, place->WorldPosition(), time);
 }
 
-// The player goes on looking at what has risen: where they draw back, mist lies over the land until it lifts.
+// --- What has just opened -----------------------------------------------------------
+
 void CloudManager::CheckUnlockCloudByBuild(int buildID)
 {
+	const int known = std::max(cloudID, unlockCloudIDList.empty() ? 0 : unlockCloudIDList.back());
 	for(const CloudUnlock_Data& row : CloudUnlock_Manage::DataArray())
 	{
-		if(row.ID <= cloudID || !Contains(row.BuildId, buildID)) continue;
+		if(row.ID <= known || !Contains(row.BuildId, buildID)) continue;
 		if(!BuildIsUnlock(row.ID)) return;
-		ChangeToSize(row.ID);
+		unlockCloudIDList.push_back(row.ID);
+		busyUntil = Time::Now();
 	}
 }
 
-void CloudManager::Frame(float) { HoldCamera(); }
+void CloudManager::Frame(float)
+{
+	constexpr float look = 3; // at what has risen, before the camera leaves it
+	HoldCamera();
+	const UIPanelManager* const panels = UIPanelManager::Instance();
+	if(showing.Running() || unlockCloudIDList.empty()) return;
+	if((panels && panels->IsHaveUI()) || !Touches().empty()) busyUntil = Time::Now();
+	if(Time::Now() > busyUntil + look) showing = Run([this] { return ShowNext(); });
+}
+
+// They draw back also when the player looks elsewhere meanwhile.
+Routine CloudManager::ShowNext()
+{
+	constexpr float flight = .5f;
+	const int id = unlockCloudIDList.front();
+	SceneAnim* const scenery = SceneAnim::Instance();
+	if(id > cloudID && scenery)
+	{
+		scenery->MoveToMist(id);
+		co_await Seconds(flight);
+	}
+	ChangeToSize(id);
+	unlockCloudIDList.pop_front();
+}
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/singleton.h"
 #include "host/device/input.h"
+#include <deque>
 
 namespace TessaryGame {
 
@@ -32,9 +33,13 @@ private:
 	optional<vec2> RadiiOf(int index) const;
 	Bounds LandAround(vec2 seen) const;
 	void HoldCamera();
+	Routine ShowNext();
 
 	vec2 shown{0};
 	optional<Bounds> land; // all that a finger could move the camera over
+	std::deque<int> unlockCloudIDList; // rows that buildings have reached and that are still to be shown
+	Handle showing; // the camera flies to the first of them
+	double busyUntil = 0; // the player, with something else
 };
 
 }

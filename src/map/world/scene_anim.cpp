@@ -3,6 +3,8 @@
 #include "host/drawing/drawing.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
+#include "map/world/camera_pos.h"
+#include "map/world/capter_camera_set.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/wasteland.h"
@@ -58,6 +60,17 @@ void SceneAnim::MistInit()
 {
 	for(int i = 0; mistTrans && i < mistTrans->ChildCount(); ++i)
 		mistTrans->Child(i)->Show(!Wasteland::IsMistOpen(i + 1));
+}
+
+void SceneAnim::MoveToMist(int mistID, Action myAction)
+{
+	const CameraPos* const places = CameraPos::Instance();
+	CapterCameraSet* const camera = CapterCameraSet::Instance();
+	const Ref<Object>* const marker = places ? places->mistTransDic.Find(mistID - 1) : nullptr;
+	if(marker && *marker && camera)
+		camera->CameraMoveToPos((*marker)->WorldPosition(), CameraPos::SizeOf(**marker), std::move(myAction));
+	else if(myAction)
+		myAction();
 }
 
 void SceneAnim::HideMist(int mistID, Action myAction)

@@ -11,6 +11,7 @@ public:
 	Ref<Object> duWuObj, luDengObj, treeTrans, mistTrans, slotAnim;
 
 	void MistInit(); // over every area that is not open yet
+	void MoveToMist(int mistID, Action myAction = {}); // the camera flies there
 	void HideMist(int mistID, Action myAction); // it fades
 	void SetLightShowOrHide(bool isDay);
 	void ChangRadMin(); // the radar car's small defence was switched
