@@ -60,9 +60,8 @@ int GlobeFunction::GetRealIndex(int buildID, int nowIndex)
 
 int GlobeFunction::CountWell(int buildID)
 {
-	return int(std::ranges::count_if(GetWorkTypeInBuild(buildID), [](workerType_Enum state) {
-		return state == workerType_Enum::W_Health || state == workerType_Enum::W_NoWork;
-	}));
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	return build ? build->GetWorkPeopleNum(true) : 0;
 }
 
 bool GlobeFunction::SurvivorNoNormal()
