@@ -145,17 +145,9 @@ void UpScienceItem::UpdateScienceLevel()
 		MusicManager::PlayJingle("risen");
 		PlayAgain(*upgradeEffect);
 		panel->PlayUpgradeEffect(ID);
-		constexpr float aLook = .7f; // whoever goes on tapping, as he raises a hero, does not mean to pay for haste
-		Arrives(*updateSpeedObj, aLook);
+		AwaitsPause(*updateSpeedObj); // whoever goes on tapping, as he raises a hero, does not mean to pay for haste
 	}
 	panel->Refresh();
-}
-
-// Whoever still taps has not looked yet: first he pauses.
-void UpScienceItem::Frame(float)
-{
-	constexpr float pause = .3f;
-	if(updateSpeedObj->IsShown() && std::ranges::any_of(Touches(), &Touch::isStray)) Arrives(*updateSpeedObj, pause);
 }
 
 void UpScienceItem::UpdateSpeed()

@@ -21,7 +21,6 @@ public:
 
 	void Created() override;
 	void Shown() override;
-	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:

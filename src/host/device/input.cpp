@@ -133,12 +133,21 @@ bool IsEcho(const InputState& state, const Touch& touch, const Object* pressed)
 	return !isMeant(pressed, touch.overUi) && !isMeant(PressedAt(last->place), FrontAt(last->place));
 }
 
+bool IsPartOf(const Object* element, const Ref<Object>& whole)
+{
+	while(element && element != whole.Get()) element = element->Parent();
+	return element;
+}
+
 // Nobody means what he can't have seen yet.
 bool IsUnseen(const InputState& state, const Object* front)
 {
-	if(Time::RealNow() - state.arrived >= aLook) return false;
-	while(front && front != state.arrival.Get()) front = front->Parent();
-	return front;
+	return Time::RealNow() < state.arrived + aLook && IsPartOf(front, state.arrival);
+}
+
+bool WantsPause(const InputState& state, const Object* front)
+{
+	return Time::RealNow() < state.payable && IsPartOf(front, state.price);
 }
 
 void Begin(InputState& state, const InputState::Change& change)
@@ -148,7 +157,9 @@ void Begin(InputState& state, const InputState::Change& change)
 	const Ref<Object> dragged = Taker(front.Get(), HookDrag);
 	touch.overUi = bool(front);
 	const bool isStick = pressed && pressed == dragged; // it is for steering, and there for him at once
-	touch.isStray = !isStick && (IsEcho(state, touch, pressed.Get()) || IsUnseen(state, front.Get()));
+	const bool isForPrice = WantsPause(state, front.Get());
+	if(isForPrice) AwaitsPause(*state.price);
+	touch.isStray = !isStick && (isForPrice || IsEcho(state, touch, pressed.Get()) || IsUnseen(state, front.Get()));
 	state.touches.push_back(touch);
 	state.routes.emplace_back();
 	if(touch.isStray)
@@ -296,6 +307,14 @@ void Arrives(Object& panel, float after)
 	InputState& state = Module<InputState>();
 	state.arrival = panel;
 	state.arrived = Time::RealNow() + double(after);
+}
+
+void AwaitsPause(Object& price)
+{
+	constexpr double pause = .7;
+	InputState& state = Module<InputState>();
+	state.price = price;
+	state.payable = Time::RealNow() + pause;
 }
 
 vec2 Axes()

@@ -53,6 +53,9 @@ vec2 Axes();
 // nothing on it.
 void Arrives(Object& panel, float after = 0);
 
+// A price comes to where the player taps again and again. It hears him once he has paused.
+void AwaitsPause(Object& price);
+
 struct Bounds
 {
 	vec2 low{-20}, high{20}; // x and z of the point that the camera looks at

@@ -36,6 +36,8 @@ struct InputState
 	optional<Tap> lastTap;
 	Ref<Object> arrival; // what opened last
 	double arrived = 0; // when it could be seen, in real seconds
+	Ref<Object> price; // what came to where he taps
+	double payable = 0; // when he has paused, in real seconds
 	vector<std::pair<Key, bool>> keyChanges;
 	std::set<Key> held, pressed;
 	float wheel = 1; // how much the wheel has zoomed since the frame before

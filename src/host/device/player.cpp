@@ -64,7 +64,7 @@ void Host::Tap(Object& element)
 	Enter();
 	InputState& state = Module<InputState>();
 	state.lastTap.reset();
-	state.arrival = {};
+	state.arrival = state.price = {};
 	if(const auto point = PointOf(element)) Tap(*point);
 }
 

@@ -150,19 +150,8 @@ void ShopSupplyCratelBoxPanel::OnShow(UIDataBase*)
 		const auto& [id, amount] = mAllBuildProduct.At(size_t(index));
 		cell.Get<ShopItemCell>()->OnInit(id, amount);
 	});
-	AskToLook();
-}
-
-void ShopSupplyCratelBoxPanel::Frame(float)
-{
-	if(std::ranges::any_of(Touches(), &Touch::isStray)) AskToLook();
-}
-
-// Whoever goes on tapping where he has just claimed a crate does not mean to pay for the next one: first he pauses.
-void ShopSupplyCratelBoxPanel::AskToLook()
-{
-	constexpr float aLook = .7f;
-	if(priced->IsShown() && GlobeFunction::IsRewardShown()) Arrives(object, aLook);
+	// Whoever goes on tapping where he has just claimed a crate does not mean to pay for the next one.
+	if(!isOwned && GlobeFunction::IsRewardShown()) AwaitsPause(BtnBuy->object);
 }
 
 void ShopSupplyCratelBoxPanel::BtnBuyCallback()

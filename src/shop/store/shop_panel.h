@@ -45,11 +45,9 @@ class ShopSupplyCratelBoxPanel : public UIBase
 public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
-	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:
-	void AskToLook();
 	void BtnBuyCallback();
 	Ref<Image> crateImg;
 	Ref<Text> titleName, msText, timeMs, goldMs;

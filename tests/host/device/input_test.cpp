@@ -182,6 +182,23 @@ TEST_F(InputTest, NobodyMeansWhatHeHasNotSeenYet)
 	}
 }
 
+TEST_F(InputTest, WhoeverGoesOnTappingPaysNothing)
+{
+	const vec2 middle(540, 960);
+	Object& price = Open("<box name='press' size='400 400'/>");
+	Prepare(price);
+	AwaitsPause(price);
+	for(int tap = 0; tap < 9; ++tap)
+	{
+		host.Tap(middle);
+		EXPECT_EQ(Take(), "");
+		host.RunFor(.6f);
+	}
+	host.RunFor(1);
+	host.Tap(middle);
+	EXPECT_EQ(Take(), "press pressed, press released, press tapped");
+}
+
 TEST_F(InputTest, AButtonThatIsRenewedIsAnotherOne)
 {
 	Open("<button name='row' style='main' size='400 400'/>");
