@@ -45,6 +45,7 @@ struct NextLesson
 {
 	static constexpr double aLook = 4, patience = 30;
 	double busyUntil = 0; // with a panel, with the map, or with what rises before his eyes
+	double watchedUntil = 0; // that, or new land that comes out of the mist
 	std::map<GuideID_Enum, double> dueSince; // for the first time: meals are over before the patience is
 
 	bool IsTime(GuideID_Enum lesson)
@@ -99,7 +100,9 @@ void OfferGifts()
 {
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	constexpr double aPause = 2; // of his hands
-	if(Offers::AreHeldBack() || Time::Now() - Module<NextLesson>().busyUntil < aPause) return;
+	const NextLesson& next = Module<NextLesson>();
+	if(Offers::AreHeldBack() || Time::Now() - next.busyUntil < aPause) return;
+	if(Time::Now() - next.watchedUntil < NextLesson::aLook) return;
 	const MapManager* const map = MapManager::Instance();
 	if(IsLampOut() || (map && map->IsAirBad())) return; // he has to help first
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
@@ -165,8 +168,10 @@ void ShowWhatIsDue()
 	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
 	const double calmBefore = std::exchange(calmSince, Time::Now());
 	NextLesson& next = Module<NextLesson>();
-	if(GlobeFunction::IsHaveUI() || !Touches().empty() || NextLesson::SomethingRises()) next.busyUntil = Time::Now();
 	const WasteManager* const waste = WasteManager::Instance();
+	const bool rises = NextLesson::SomethingRises();
+	if(GlobeFunction::IsHaveUI() || !Touches().empty() || rises) next.busyUntil = Time::Now();
+	if(rises || (waste && waste->IsLiftingMist())) next.watchedUntil = Time::Now();
 	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
 	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
 	if(isFinding) return;
@@ -178,7 +183,7 @@ void ShowWhatIsDue()
 	if(lesson || GlobeFunction::IsHaveUI()) return;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
-	const bool isCalm = Time::Now() - std::max(next.busyUntil, calmSince) > NextLesson::aLook;
+	const bool isCalm = Time::Now() - std::max({next.busyUntil, next.watchedUntil, calmSince}) > NextLesson::aLook;
 	if(!GiveUnclaimed(isCalm)) OfferGifts();
 	OpenSevenDays();
 }

@@ -174,6 +174,8 @@ TEST_F(GiftMoments, InTheFourthChapter)
 	GlobeFunction::ClickBuild(1);
 	game.Wait(1.5f);
 	GoBack();
+	game.Wait(5);
+	EXPECT_FALSE(IsShown(1012)) << "first the mist lifts from the land that a brighter lamp opens";
 	Expect(1012);
 	Data::GetCurChapter().CompleteNewbie(1027); // the guide of the first visit
 	UIMgr::Show("SciencePanel", {});

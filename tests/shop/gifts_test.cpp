@@ -148,6 +148,10 @@ TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)
 	game.Wait(6);
 	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor while the lamp is out";
 	PlayerDataManager::GetCurChapter().radIsOpenMin = true;
+	MapManager::Instance()->RepairBuild(1);
+	ASSERT_TRUE(game.WaitFor([] { return !MapManager::Instance()->IsRepairing(); }));
+	game.Wait(3);
+	EXPECT_FALSE(game.Find("DirectGiftPackPanel")) << "nor over what has just been mended";
 	EXPECT_TRUE(game.WaitFor("DirectGiftPackPanel", 6));
 	UIMgr::HideUI<DirectGiftPackPanel>();
 	game.Wait(15);

@@ -43,6 +43,7 @@ public:
 
 	// Something has come about that may open land: mist lifts, and what lay under it shows itself.
 	void ShowOpenLand();
+	bool IsLiftingMist() const { return lifting.Running(); } // or about to
 
 	// Heroes on the map.
 	OrderedMap<int, Ref<HeroWalk>> heroList; // by the type of building that each looks after
