@@ -10,6 +10,7 @@
 #include "game/ui/common_popups.h"
 #include "map/world/camera_pos.h"
 #include "map/world/capter_camera_set.h"
+#include "map/world/map_manager.h"
 #include "rules/camp/build_rules.h"
 #include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
@@ -79,6 +80,7 @@ void GoToRepair(int repairID)
 	const Repair_Data* const repair = Repair_Manage::GetDataByID(repairID);
 	if(const int mist = repair ? Wasteland::MistOver(*repair) : 0) return GoToKeyOf(mist);
 	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID);
+	if(MapManager* const map = MapManager::Instance()) map->PointAtRepair(repairID);
 }
 
 int MakerOf(int item)
