@@ -101,8 +101,8 @@ void MapManager::RepairBuild(int index)
 	static const struct
 	{
 		int chapter, repair;
-		float height;
-	} heights[]{{1, 1, 1}, {1, 2, 3}};
+		vec3 middle;
+	} middles[]{{1, 1, {0, 1, 0}}, {1, 2, {0, 3, 0}}, {3, 1, {2.6f, 1, 0}}};
 	if(index < 1 || index > int(repairList.size())) return;
 	MusicManager::PlayMusicEff("repairbuild");
 	RepairPlace& repair = repairList[size_t(index - 1)];
@@ -110,14 +110,14 @@ void MapManager::RepairBuild(int index)
 	const auto isThis = [=](const auto& one) {
 		return one.chapter == PlayerDataManager::GetCurChapterID() && one.repair == index;
 	};
-	const auto own = std::ranges::find_if(heights, isThis);
+	const auto own = std::ranges::find_if(middles, isThis);
 	const Ref<Object> anim = AssetManager::Instance().LoadGameobj("RepairAnim");
 	Clips* const clips = anim ? anim->Get<Clips>() : nullptr;
 	if(!clips || !repair.broken) return ShowRepaired(index, true);
 	repair.tools = anim;
 	anim->SetParent(&object);
 	anim->SetAngles({45, -45, 0});
-	const vec3 middle(0, own == std::end(heights) ? 2 : own->height, 0);
+	const vec3 middle = own == std::end(middles) ? vec3(0, 2, 0) : own->middle;
 	anim->SetWorldPosition(repair.broken->WorldPosition() + middle - anim->Forward() * nearer);
 	clips->Play({}, Loop::Once, [this, index, anim] {
 		ShowRepaired(index, true);
