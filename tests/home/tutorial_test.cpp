@@ -92,3 +92,22 @@ TEST(TutorialTest, ANewcomerGetsThroughWhateverHeDoes)
 	player->Press(Key::Back);
 	EXPECT_TRUE(player.WaitFor("HomePagePanel/taskBtn"));
 }
+
+// "Tap the Lampwagon" means all of it, not only what lies within the ring.
+TEST(TutorialTest, ABuildingAnswersBesideTheRing)
+{
+	constexpr int tapLampwagon = 2002;
+	Newcomer player;
+	for(int i = 0; i < 100 && player.Step() != tapLampwagon; ++i)
+	{
+		PressAsTold(*player.operator->());
+		player.Wait(.5f);
+	}
+	ASSERT_TRUE(player.WaitFor("GuidePanel/clickBtn"));
+	const vec2 ring = ScreenSize() / 2.f + vec2(player.Find("GuidePanel/clickBtn")->WorldPosition()) * 100.f;
+	player->Tap(ring + vec2(400, -300));
+	player.Wait(1);
+	EXPECT_FALSE(player.Find("BonfirePanel")) << "a tap on the ground has opened it";
+	player->Tap(ring + vec2(80, 130));
+	EXPECT_TRUE(player.WaitFor("BonfirePanel"));
+}

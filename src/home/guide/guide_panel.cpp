@@ -4,6 +4,8 @@
 #include "config/json_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
+#include "engine/world/raycast_manager.h"
+#include "engine/world/tag_manager.h"
 #include "game/game_scene_manager.h"
 #include "home/guide/guide_endings.h"
 #include "home/guide/guide_finger.h"
@@ -12,6 +14,7 @@
 #include "host/basics/log.h"
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
+#include "map/buildings/click_build_id.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
@@ -67,6 +70,17 @@ void Act(const GuideStep& step)
 	const auto button = step.Button();
 	if(Object* const control = button ? button() : FindControl(step.control)) return PressControl(*control);
 	if(step.building > 0) GlobeFunction::ClickBuild(step.building);
+}
+
+// Whoever is told to open a building may tap it anywhere, not only within the ring.
+bool IsBuildingTapped(const GuideStep& step)
+{
+	const RaycastManager* const rays = RaycastManager::Instance();
+	if(step.building <= 0 || !step.control.empty() || !rays || Touches().empty()) return false;
+	const Object* const hit = rays->HitAt(Touches().front().position);
+	if(!hit || hit->tag != TagManager::GetTag(TagType::Build)) return false;
+	const ClickBuildID* const click = hit->Get<ClickBuildID>();
+	return click && click->BuildID == step.building;
 }
 
 // The newcomer's way through the first chapter, as it is reported: a mark for each step that he has behind him.
@@ -342,7 +356,11 @@ void GuidePanel::ClickSkinBtn()
 void GuidePanel::ClickBg()
 {
 	if(!pointing || isPressed) return;
-	if(pointing->anywhere) Run([this] { return Press(*pointing); });
+	if(pointing->anywhere || (finger->IsShown() && IsBuildingTapped(*pointing)))
+	{
+		Run([this] { return Press(*pointing); });
+		return;
+	}
 	if(!pointing->isOffer || !finger->IsShown()) return;
 	UIMgr::Hide(pointing->closes);
 	EndStep(curStepNum);
