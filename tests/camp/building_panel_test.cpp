@@ -56,7 +56,8 @@ TEST(BuildingPanelTest, FromTheFirstPairOfHandsToTheNextLevel)
 	game.Tap("BuildUpPanel/upgradeBtn");
 	game.Wait(.3f);
 	EXPECT_TRUE(game.Find("BonfireTips/tipText")) << "says that the building has to rise first";
-	game.Tap("BuildUpPanel/btnUp");
+	const vec2 arrow = *PointOf(*game.Find("BuildUpPanel/btnUp"));
+	for(int tap = 0; tap < 2; ++tap) game->Tap(arrow); // the second one doesn't close it again
 	game.Wait(.5f);
 	EXPECT_FALSE(game.Find("BonfireTips/tipText"));
 	EXPECT_EQ(game.Find("BuildUpPanel/gainTxt")->Get<Text>()->Get(), "Sharper axes up to level 20");

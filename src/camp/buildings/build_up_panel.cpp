@@ -288,6 +288,7 @@ void BuildUpPanel::OnBtnUpCallback()
 		upChild->OnHide();
 	else
 		upChild->OnShow();
+	btnUp->Renew(); // the second of two taps would take back what the first has done
 }
 
 void BuildUpPanel::Close()

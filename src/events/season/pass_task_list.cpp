@@ -85,9 +85,13 @@ void VidudodIdadeWarOrderTaskItem::ShowStars(int lit, int all)
 void VidudodIdadeWarOrderTaskPanel::Created()
 {
 	for(const Ref<Object>& section : sections)
-		section->Child(0)->Get<Button>()->onPress = [list = Ref<Object>(section->Child(1))] {
+	{
+		Button* const head = section->Child(0)->Get<Button>();
+		head->onPress = [head, list = Ref<Object>(section->Child(1))] {
 			list->Show(!list->IsShown());
+			head->Renew(); // whoever taps twice means to open or close it once
 		};
+	}
 }
 
 void VidudodIdadeWarOrderTaskPanel::OnShow()
