@@ -1,4 +1,6 @@
 #include "home/guide/guide_endings.h"
+#include "camp/task_way.h"
+#include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/panels/camp.h"
 #include "home/guide/guide_step.h"
@@ -8,6 +10,7 @@
 #include "map/world/scene_anim.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/wasteland.h"
 #include "rules/player_data.h"
 #include "rules/player_data_manager.h"
 #include "survivors/heroes/hero_walk.h"
@@ -42,6 +45,8 @@ const struct
     {1015,
         [] {
 	        if(SceneAnim* const scenery = SceneAnim::Instance()) scenery->MistInit();
+	        const WasteChapter_Data* const twins = WasteChapter_Manage::GetDataByID(73);
+	        if(twins && !Wasteland::IsInSight(*twins)) GoToPiece(twins->ID); // the way to them, in place of the mist
         }},
     {1020,
         [] {
