@@ -23,9 +23,8 @@ double WithResearch(int amount)
 // What stands for minutes of production or for another draw is settled here, once.
 OpenedBox::Item Settle(int id, int amount)
 {
-	const double withBonus = WithResearch(amount);
-	const RewardInfo given = GlobeFunction::GetItemNum(id, withBonus);
-	return {given.rewardId, given.rewardNum / withBonus * amount, given.rewardNum};
+	const RewardInfo given = GlobeFunction::GetItemNum(id, WithResearch(amount));
+	return {given.rewardId, given.rewardNum};
 }
 
 // Of a hero who is new, one is the hero himself and the rest are his cards.
@@ -53,8 +52,7 @@ void OpenedBox::Add(const OpenedBox& other)
 			items.push_back(item);
 			continue;
 		}
-		known->drawn += item.drawn;
-		known->granted += item.granted;
+		known->amount += item.amount;
 	}
 	for(const auto& [hero, count] : other.heroDic) heroDic[hero] += count;
 	newHeroList.insert(newHeroList.end(), other.newHeroList.begin(), other.newHeroList.end());
@@ -78,7 +76,7 @@ OpenedBox OpenBox(int id, int num)
 	drawn.OnInit(id, num);
 	if(!drawn.boxData) return {};
 	OpenedBox box = LookInto(drawn);
-	for(const OpenedBox::Item& item : box.items) PlayerDataManager::AddItemNum(item.id, item.granted);
+	for(const OpenedBox::Item& item : box.items) PlayerDataManager::AddItemNum(item.id, item.amount);
 	for(const auto& [hero, count] : drawn.mObtainHeroDic) GiveHero(hero, count);
 	for(const auto& [item, amount] : drawn.mDiaryDic) PlayerDataManager::AddItemNum(item, amount);
 	if(drawn.hasRareHero) PlayerDataManager::shopData().openSaveBox.isGetCurTurn = true;

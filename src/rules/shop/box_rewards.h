@@ -12,7 +12,7 @@ struct OpenedBox
 	struct Item
 	{
 		int id = 0;
-		double drawn = 0, granted = 0; // without and with the bonus of research
+		double amount = 0; // with the bonus of research
 	};
 	string icon; // by which it was promised
 	vector<Item> items;

@@ -62,7 +62,7 @@ void ShopPopBoxItem::OnInitItem(const OpenedBox::Item& item)
 	Choose(itemCell, "find", row ? LanguageManager::GetTranstion(row->Name) : "");
 	icon->picture = BigItemIcon(item.id);
 	minIcon->picture = ItemIcon(item.id);
-	amount = item.drawn;
+	amount = item.amount;
 	numText->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item.id), 2));
 }
 

@@ -66,7 +66,7 @@ Routine ShopPopSummaryPanel::LayOut(const OpenedBox& box)
 		}
 		ShopItemCell& shown = *cell.Get<ShopItemCell>();
 		if(i < items)
-			shown.OnInit(box.items[size_t(i)].id, box.items[size_t(i)].granted);
+			shown.OnInit(box.items[size_t(i)].id, box.items[size_t(i)].amount);
 		else
 		{
 			const auto& [hero, cards] = box.heroDic.At(size_t(i - items));

@@ -146,8 +146,7 @@ TEST(Boxes, WhatIsDrawnIsGrantedWithTheBonusOfResearch)
 	const double before = count(1004);
 	const OpenedBox fuller = OpenBox(ThanksBox);
 	EXPECT_EQ(count(1004), before + std::ceil(80 * (1 + percent / 100)));
-	EXPECT_EQ(fuller.items[2].granted, count(1004) - before);
-	EXPECT_EQ(fuller.items[2].drawn, 80);
+	EXPECT_EQ(fuller.items[2].amount, count(1004) - before) << "and shown";
 }
 
 TEST(Boxes, TheKeeperIsNotMetBeforeHerTower)
