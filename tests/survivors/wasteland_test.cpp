@@ -261,3 +261,24 @@ TEST(Wasteland, AHeroIsMetByPressingTheStarOverHim)
 	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(hero); }));
 	EXPECT_TRUE(game.WaitFor([] { return UIMgr::GetShowUI<GainHeroCradlPanel>(); })) << "nobody is told who has come";
 }
+
+// Otherwise he stands before bare ground and has to look for the ruin again that led him there.
+TEST(Wasteland, WhoHasBeatenAMurkSeesWhatItKeptHimFrom)
+{
+	constexpr int repair = 1, whole = -1, murk = 25;
+	Game game;
+	game.StartIn(2);
+	PlayerDataManager::GetCurChapter().WasteRepair(repair, whole);
+	SceneDataManager::Instance()->wasteFightID = murk;
+	SceneDataManager::Instance()->wasteIsWin = true;
+	GameSceneManager::Instance()->JumpToChapter(2);
+	ASSERT_TRUE(game.WaitFor([] { return WasteManager::Instance() && Wasteland::IsCleared(murk); }));
+	const int behind = Wasteland::NextRuin(murk);
+	ASSERT_GT(behind, 0);
+	EXPECT_TRUE(game.WaitFor(
+	    [=] {
+		    const vec3 seen = MainCamera()->ToView(*WasteManager::Instance()->posDic.Find(behind));
+		    return glm::distance(vec2(seen), vec2(.5f)) < .1f;
+	    },
+	    5));
+}

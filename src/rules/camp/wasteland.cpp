@@ -143,12 +143,13 @@ bool Wasteland::IsCanClear(int wasteID)
 	return piece && (piece->UnLock.empty() || std::ranges::any_of(piece->UnLock, IsGroupOpen));
 }
 
-int Wasteland::NextRuin()
+int Wasteland::NextRuin(int behindID)
 {
 	const auto& pieces = WasteChapter_Manage::DataArray();
-	const auto next = std::ranges::find_if(pieces, [](const WasteChapter_Data& piece) {
+	const WasteChapter_Data* const before = WasteChapter_Manage::GetDataByID(behindID);
+	const auto next = std::ranges::find_if(pieces, [before](const WasteChapter_Data& piece) {
 		return WasteType(piece.Type) == WasteType::Ruin && !IsCleared(piece.ID) && IsInSight(piece) &&
-		    IsCanClear(piece.ID);
+		    IsCanClear(piece.ID) && (!before || Contains(piece.UnLock, GroupOf(*before)));
 	});
 	return next == pieces.end() ? 0 : next->ID;
 }

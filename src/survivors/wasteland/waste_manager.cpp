@@ -326,6 +326,13 @@ void WasteManager::MarkNext()
 	next > 0 && wasteDic.Has(next) ? MarkOver(next) : cleanIconTran->Hide();
 }
 
+void WasteManager::LeadBehind(int wasteID)
+{
+	const int next = Wasteland::NextRuin(wasteID);
+	const bool isBusy = chooseID > 0 || isCleaning || GlobeFunction::IsHaveUI() || !Touches().empty();
+	if(next > 0 && !isBusy && IsInView(*posDic.Find(wasteID))) ChooseWaste(next);
+}
+
 // Something lies in the way: what is it?
 void WasteManager::ShowFirst(int wasteID)
 {

@@ -78,6 +78,7 @@ private:
 	// One for each kind.
 	Routine FightMonster(int wasteID);
 	Routine WinFight();
+	void LeadBehind(int wasteID); // to the ruin that it lay before
 	Routine MeetHero(int wasteID);
 	void RunHome(int heroWasteID);
 	Routine AnswerCall(int wasteID, bool isCheck);

@@ -105,8 +105,10 @@ Routine WasteManager::FightMonster(int wasteID)
 }
 
 // The Murks are gone for good before anything shows it. Whom they held comes along when there is a story about it.
+// Where they held nobody, the player sees what they kept him from.
 Routine WasteManager::WinFight()
 {
+	constexpr float dust = 1.5f; // settles in this time
 	SceneDataManager& scene = *SceneDataManager::Instance();
 	const int chapter = PlayerDataManager::GetCurChapterID(), won = std::exchange(scene.wasteFightID, 0);
 	scene.wasteIsWin = false;
@@ -126,6 +128,11 @@ Routine WasteManager::WinFight()
 	mask = {};
 	const bool isTold = std::ranges::any_of(beaten, [=](int monster) { return HasStory(chapter, monster); });
 	for(const int monster : beaten) co_await PlayStory(chapter, monster);
+	if(held.empty())
+	{
+		co_await Seconds(dust);
+		LeadBehind(won);
+	}
 	if(!isTold) co_return;
 	for(const int one : held) ClickClean(one, false);
 }
