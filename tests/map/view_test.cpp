@@ -1,5 +1,5 @@
 // Nothing of the land stands between the camera and what the player has to see: workplaces, people who wait for a bed,
-// crates.
+// crates, ruins and Murks.
 #include "config/building_tables.h"
 #include "engine/world/tag_manager.h"
 #include "host/drawing/drawing.h"
@@ -8,6 +8,7 @@
 #include "map/buildings/click_build_id.h"
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
+#include "survivors/wasteland/waste_manager.h"
 #include "tests/survivors/full_camp.h"
 
 using namespace TessaryGame;
@@ -96,6 +97,8 @@ TEST_P(ViewTest, TheLandHidesNothingOfTheCamp)
 			ExpectSeen(place->WorldPosition() + vec3(0, .4f, 0), "waiting place " + place->name);
 	for(const auto* const places : {&points.scienceBoxPosList, &points.surpriseBoxPosList})
 		for(const vec3& place : *places) ExpectSeen(place + vec3(0, .3f, 0), "crate");
+	for(const auto& [piece, place] : WasteManager::Instance()->posDic)
+		ExpectSeen(place + vec3(0, .4f, 0), "piece " + std::to_string(piece) + " of the wasteland");
 	for(const Object* const root : host::Roots())
 		for(const ClickBuildID* const click : root->FindAll<ClickBuildID>(true))
 		{
