@@ -186,6 +186,20 @@ TEST_F(WastelandTest, TheShovelLeadsFromOneRuinToTheNext)
 	EXPECT_NE(Wasteland::NextRuin(), first);
 }
 
+// All other taps on the wasteland are deaf until he has dug.
+TEST_F(WastelandTest, NobodyWaitsForADiggerWhoIsFarAway)
+{
+	constexpr float soon = 5;
+	RaiseCar(2);
+	Clear(1);
+	Waste().heroWalk->StopAll();
+	Waste().heroWalk->object.SetWorldPosition({-30, 0, -30});
+	const int next = Wasteland::NextRuin();
+	ASSERT_GT(next, 0);
+	Waste().ClickClean(next);
+	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(next); }, soon));
+}
+
 TEST_F(WastelandTest, SomethingMendedStandsWhereARuinWas)
 {
 	const auto stands = [](const char* ruin) { return Waste().object.Child("mended")->Child(ruin)->IsLive(); };

@@ -7,6 +7,7 @@
 #include "host/objects/clips.h"
 #include "host/objects/tween.h"
 #include "map/buildings/build_base.h"
+#include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
@@ -273,7 +274,10 @@ Routine HeroWalk::ClearRuin(int wasteID)
 	if(!piece || !place) co_return;
 	Finally cleaning = waste->BeginCleaning(wasteID);
 	ShowWalkWeapon();
-	if(std::exchange(waste->heroArea, piece->Area) != piece->Area) object.SetWorldPosition(waste->walkPosDic[wasteID]);
+	const CapterCameraSet* const camera = CapterCameraSet::Instance();
+	const bool isSeen = camera && camera->ObjIsInCamera(object); // else nobody waits for his long way
+	if(std::exchange(waste->heroArea, piece->Area) != piece->Area || !isSeen)
+		object.SetWorldPosition(waste->walkPosDic[wasteID]);
 
 	const auto side = std::ranges::find(sides, piece->Lookto, [](const auto& one) { return one.lookto; });
 	const vec3 spot = *place + (side == std::end(sides) ? vec3(0) : side->offset);
