@@ -329,8 +329,7 @@ void WasteManager::MarkNext()
 void WasteManager::LeadBehind(int wasteID)
 {
 	const int next = Wasteland::NextRuin(wasteID);
-	const bool isBusy = chooseID > 0 || isCleaning || GlobeFunction::IsHaveUI() || !Touches().empty();
-	if(next > 0 && !isBusy && IsInView(*posDic.Find(wasteID))) ChooseWaste(next);
+	if(next > 0 && chooseID == 0 && !isCleaning && IsInView(*posDic.Find(wasteID))) ChooseWaste(next);
 }
 
 // Something lies in the way: what is it?

@@ -105,10 +105,10 @@ Routine WasteManager::FightMonster(int wasteID)
 }
 
 // The Murks are gone for good before anything shows it. Whom they held comes along when there is a story about it.
-// Where they held nobody, the player sees what they kept him from.
+// Then the player sees what else they kept him from.
 Routine WasteManager::WinFight()
 {
-	constexpr float dust = 1.5f; // settles in this time
+	constexpr double dust = 1.5; // settles in this time
 	SceneDataManager& scene = *SceneDataManager::Instance();
 	const int chapter = PlayerDataManager::GetCurChapterID(), won = std::exchange(scene.wasteFightID, 0);
 	scene.wasteIsWin = false;
@@ -128,13 +128,17 @@ Routine WasteManager::WinFight()
 	mask = {};
 	const bool isTold = std::ranges::any_of(beaten, [=](int monster) { return HasStory(chapter, monster); });
 	for(const int monster : beaten) co_await PlayStory(chapter, monster);
-	if(held.empty())
-	{
-		co_await Seconds(dust);
-		LeadBehind(won);
-	}
-	if(!isTold) co_return;
-	for(const int one : held) ClickClean(one, false);
+	for(const int one : held)
+		if(isTold) ClickClean(one, false);
+
+	const auto areFree = [&] { return std::ranges::all_of(held, Wasteland::IsCleared); };
+	co_await Until(areFree);
+	auto isCalm = [since = Time::Now()]() mutable {
+		if(GlobeFunction::IsHaveUI() || !Touches().empty()) since = Time::Now();
+		return Time::Now() > since + dust;
+	};
+	co_await Until(isCalm);
+	LeadBehind(won);
 }
 
 // --- Heroes -------------------------------------------------------------------------
