@@ -154,13 +154,13 @@ void SevenDayPanel::ShowLastPrize()
 	maxReceivedObj->Show(Event().receiveReward.Has(last.SevenInfoID));
 }
 
-// The first prize that was not taken yet comes into view.
+// The first prize that was not taken yet comes into view, behind the last one that was: both are seen whole.
 void SevenDayPanel::ScrollToPrize()
 {
 	int first = 0;
 	while(first + 1 < int(Steps().size()) && Event().receiveReward.Has(Steps()[size_t(first)].SevenInfoID)) ++first;
 	const float room = trackContent->GetRect()->Size().x - track->object.GetRect()->Size().x;
-	track->SetAt({room > 0 ? std::min(apart * float(first) / room, 1.f) : 0, 0});
+	track->SetAt({room > 0 ? std::clamp(apart * (float(first) - .55f) / room, 0.f, 1.f) : 0, 0});
 }
 
 void SevenDayPanel::TakeLastPrize()
