@@ -105,20 +105,16 @@ void GoToWorkshop(int buildID)
 	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
 
-bool IsShort(const TaskRow& task)
-{
-	return PageOf(task) != OpenPanelType_Enum::OP_Null &&
-	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
-}
-
 // What cannot be paid yet leads to where it is earned, while everything there stands still.
 void GoToUpgrade(const TaskRow& task)
 {
+	const OpenPanelType_Enum page = PageOf(task);
 	const BuildSaveBase* const depot = Storehouse::GetStoreBuildData();
-	const bool isShort = IsShort(task);
+	const bool isShort = page != OpenPanelType_Enum::OP_Null &&
+	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
 	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
 	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
-	GoToBuilding(task.building, PageOf(task));
+	GoToBuilding(task.building, page);
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
