@@ -184,8 +184,8 @@ void ShowWhatIsDue()
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
 	const bool isCalm = Time::Now() - std::max({next.busyUntil, next.watchedUntil, calmSince}) > NextLesson::aLook;
-	if(!GiveUnclaimed(isCalm)) OfferGifts();
-	OpenSevenDays();
+	if(isCalm) OpenSevenDays();
+	if(!GlobeFunction::IsHaveUI() && !GiveUnclaimed(isCalm)) OfferGifts();
 }
 
 }
