@@ -33,7 +33,10 @@ FormationManager* Places()
 void FormationHeroItem::Init(int ID)
 {
 	Refresh(ID);
-	formationHero->onPress = [this] { ClickCard(); };
+	formationHero->onPress = [this] {
+		ClickCard();
+		formationHero->Renew(); // whoever taps twice means to choose him, not to send him away again
+	};
 }
 
 void FormationHeroItem::Refresh(int ID)

@@ -12,6 +12,7 @@
 #include "host/drawing/drawing.h"
 #include "host/objects/scene.h"
 #include "host/objects/time.h"
+#include "host/steps.h"
 #include "rules/fight/check_point_save_data.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
@@ -231,6 +232,10 @@ TEST_F(FightTest, HeroesAreDraggedToTheirPlacesAndTappedOff)
 	game.Wait(.2f);
 	EXPECT_FALSE(heroes.IsFormationHero(first));
 	EXPECT_EQ(Fight().field.heroes.Count(), 2);
+	game.Wait(.5f);
+	const vec2 card = *PointOf(*game.Find("Formation/formationHero"));
+	for(int tap = 0; tap < 2; ++tap) game->Tap(card);
+	EXPECT_NE(Fight().field.heroes.Count(), 2) << "the second of two taps took back the first";
 }
 
 TEST_F(FightTest, WhomAFingerStillHoldsBeginsAtHisPlace)
