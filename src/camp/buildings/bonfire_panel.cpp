@@ -7,6 +7,7 @@
 #include "game/gift_moments.h"
 #include "game/panels/camp.h"
 #include "game/ui/pointing_hand.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/camp/camp_events.h"
 #include "rules/features.h"
@@ -59,6 +60,8 @@ void BonfirePanel::OnShow(UIDataBase*)
 	const bool isToBurn = Data<BuildPanelData>()->m_openType == OpenPanelType_Enum::OP_BuildWork1;
 	const bool showsFlames = isToBurn || !bonfireUp->IsBuildUpIng(); // else the level-up that runs, without a hand
 	ChangeMidStart(showsFlames);
+	// A switch lies where he has pressed “Go”: whoever goes on tapping there does not mean the lamp.
+	if(IsFromTask() && !isToBurn) Arrives(*vGrop, .7f);
 	if(IsFromTask() && showsFlames)
 		Run([this, isToBurn] {
 			return PointAt([=, this] { return isToBurn ? &Cell(0).Switch() : btnObj.Get(); }, .4f);
