@@ -61,6 +61,7 @@ void RepairPanel::OnInit()
 {
 	repairBtn->onPress = [this] { RepairBuild(); };
 	grayBtn->onPress = [this] { TellWhatIsMissing(); };
+	closeButton->onPress = [this] { Close(); };
 	Keep(Module<ItemEvents>().AddItemNumEvent.Listen([this](int, double) {
 		if(object.IsLive()) Refresh();
 	}));
@@ -104,13 +105,19 @@ void RepairPanel::TellWhatIsMissing() const
 		UICommonPopup::Show(Words("ruins.hand_in_first"));
 }
 
+// Then the thing itself, or its sign, may lie behind the buttons.
+void RepairPanel::Close()
+{
+	UIMgr::HideUI<RepairPanel>();
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(RepairID());
+}
+
 // The record comes first: whoever closes the game now finds the thing whole.
 void RepairPanel::RepairBuild()
 {
 	const int repairID = RepairID();
 	if(!Wasteland::Repair(repairID)) return;
-	UIMgr::HideUI<RepairPanel>();
-	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID); // it may lie behind the buttons
+	Close();
 	if(MapManager* const map = MapManager::Instance()) map->RepairBuild(repairID);
 	if(WasteManager* const waste = WasteManager::Instance()) waste->ShowOpenLand();
 }

@@ -35,6 +35,7 @@ public:
 
 private:
 	int RepairID() const;
+	void Close();
 	void RepairBuild();
 	void TellWhatIsMissing() const;
 

@@ -31,11 +31,12 @@ float CameraPos::SizeOf(const Object& marker)
 	return ParseNumber(marker.name, size) ? float(size) : 0;
 }
 
-void CameraPos::LookAtRepair(int repairID)
+void CameraPos::LookAtRepair(int repairID, float up)
 {
+	constexpr vec3 towardsViewer(1, 0, -1);
 	const Object* const marker = repairCamPos ? repairCamPos->Child(repairID - 1) : nullptr;
 	CapterCameraSet* const camera = CapterCameraSet::Instance();
-	if(marker && camera) camera->CameraMoveToPos(marker->WorldPosition(), SizeOf(*marker));
+	if(marker && camera) camera->CameraMoveToPos(marker->WorldPosition() + towardsViewer * up, SizeOf(*marker));
 }
 
 vec3 CameraPos::GetBuildLookPos(int buildID) const

@@ -12,7 +12,7 @@ public:
 	OrderedMap<int, Ref<Object>> mistTransDic; // by cloud, from 0
 	OrderedMap<int, vector<Ref<Object>>> guideTransDic; // by guide
 
-	void LookAtRepair(int repairID);
+	void LookAtRepair(int repairID, float up = 0); // so far above the middle
 	vec3 GetBuildLookPos(int buildID) const; // where the camera goes back to
 	static float SizeOf(const Object& marker);
 

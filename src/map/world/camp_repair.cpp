@@ -43,7 +43,7 @@ void CampRepair::TakeTaps(Object& ruin)
 void CampRepair::Open() const
 {
 	if(!object.IsLive()) return;
-	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID); // the panel may cover it
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID, 2); // above the panel
 	UIMgr::ShowPanel<RepairPanel>(RepairPanelData(repairID));
 }
 
