@@ -27,6 +27,7 @@ namespace {
 struct OnTheirWay
 {
 	std::unordered_map<int, double> amounts;
+	std::unordered_map<int, Ref<const Object>> places;
 	Event<int> landed;
 };
 
@@ -46,6 +47,15 @@ void Land(int item, double amount)
 {
 	Module<OnTheirWay>().amounts[item] = std::max(0., Expected(item) - amount);
 	Landed().Raise(item);
+}
+
+void CountAt(int item, const Object& place) { Module<OnTheirWay>().places[item] = place; }
+
+const Object* PlaceOf(int item)
+{
+	const auto& places = Module<OnTheirWay>().places;
+	const auto found = places.find(item);
+	return found != places.end() && found->second && found->second->IsLive() ? found->second.Get() : nullptr;
 }
 
 void Forget() { Module<OnTheirWay>().amounts.clear(); }

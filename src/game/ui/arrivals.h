@@ -21,6 +21,10 @@ void Land(int item, double amount);
 void Forget(); // nothing is on its way any more
 Event<int>& Landed(); // an item
 
+// A page that counts an item tells where: there the item flies to.
+void CountAt(int item, const Object& place);
+const Object* PlaceOf(int item); // null when no page in view counts it
+
 // The number of a stock, as it is shown: it counts up when something arrives, and falls at once.
 class Counter
 {

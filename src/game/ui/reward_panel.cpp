@@ -75,7 +75,8 @@ void RewardPanel::AddIcon(const RewardInfo& reward, int place, int index, int co
 	icon.Show();
 	const Ref<Object>* const places[]{&m_pos_1, &m_pos_2, &m_pos_3, &m_pos_4, &m_pos_5};
 	const bool isFuel = reward.rewardId == BurningFuel().item;
-	const Ref<Object>& target = isFuel ? fuelPlace : *places[place >= 1 && place <= 5 ? place - 1 : 1];
+	const Object* target = Arrivals::PlaceOf(reward.rewardId);
+	if(!target) target = (isFuel ? fuelPlace : *places[place >= 1 && place <= 5 ? place - 1 : 1]).Get();
 	icon.Find<LittleRewardNode>()->InitNode(reward.rewardId, reward.rewardNum, target->WorldPosition(),
 	    longer + float(index) * std::min(between, untilLast / float(count)));
 	Arrivals::Expect(reward.rewardId, reward.rewardNum);

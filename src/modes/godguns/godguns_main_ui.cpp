@@ -1,4 +1,5 @@
 #include "modes/godguns/godguns_main_ui.h"
+#include "config/items.h"
 #include "engine/assets/music_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "engine/texts/language_manager.h"
@@ -7,6 +8,7 @@
 #include "game/gift_moments.h"
 #include "game/gift_triggers.h"
 #include "game/globe_function.h"
+#include "game/ui/arrivals.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "modes/godguns/godguns_scene.h"
@@ -20,9 +22,9 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT_OF(GodGunsMainUI, UIBase, watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, shopRed,
-    playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn, onHookLevelTxt,
-    taskNumText, piggyProgressTxt, piggyProgressImg)
+HOST_COMPONENT_OF(GodGunsMainUI, UIBase, watchUIObj, onHookUIObj, onHookUITopObj, goldtxt, integralProgress,
+    weaponCardList, taskTip, shopRed, playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn,
+    buyWeaponBtn, onHookLevelTxt, taskNumText, piggyProgressTxt, piggyProgressImg)
 
 namespace {
 
@@ -65,6 +67,8 @@ void GodGunsMainUI::OnShow(UIDataBase*)
 	object.Get<HuntDisplay>()->Close();
 	closeButton = homeBtn;
 	for(const Ref<Object>& part : {watchUIObj, onHookUIObj, onHookUITopObj}) part->Show();
+	Arrivals::CountAt(Item::RangeGold, *goldtxt);
+	Arrivals::CountAt(Item::RangePoints, *integralProgress);
 	onHookUIObj->Get<Group>()->input = true;
 	onHookLevelTxt->Set(Labelled(Words("range.stage"), std::to_string(Save().StageNumber())));
 	object.Get<Clips>()->Play("ShowOnHookAni", Loop::Once);

@@ -23,7 +23,7 @@ private:
 	Routine OfferAfterGains();
 	Routine Watch();
 	void RefreshBadges();
-	Ref<Object> watchUIObj, onHookUIObj, onHookUITopObj, weaponCardList, taskTip, shopRed;
+	Ref<Object> watchUIObj, onHookUIObj, onHookUITopObj, goldtxt, integralProgress, weaponCardList, taskTip, shopRed;
 	Ref<Button> playBtn, homeBtn, taskBtn, slotsBtn, shopBtn, piggyBtn, directGiftPackBtn, buyWeaponBtn;
 	Ref<Text> onHookLevelTxt, taskNumText, piggyProgressTxt;
 	Ref<Image> piggyProgressImg;

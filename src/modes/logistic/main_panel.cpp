@@ -108,8 +108,11 @@ void LogisticMainUI::OnInit()
 void LogisticMainUI::OnShow(UIDataBase*)
 {
 	for(Arrivals::Counter* const stock : {&score, &exp, &glints}) stock->Reset();
-	ShowItemIcon(*scoreIcon, CurrentProfile().score);
-	ShowItemIcon(*expIcon, CurrentProfile().heroItem);
+	for(const auto& [icon, item] : {std::pair(scoreIcon, CurrentProfile().score), {expIcon, CurrentProfile().heroItem}})
+	{
+		ShowItemIcon(*icon, item);
+		Arrivals::CountAt(item, icon->object);
+	}
 	for(const auto& [icon, name] : {std::pair(skillIcon, "skillIcon_"), {coinBuffIcon, "coinBuffIcon_"}})
 	{
 		icon->picture = ActivityPicture(name, CurrentProfile().activity);
