@@ -1,6 +1,7 @@
 #include "survivors/workers/worker_manager.h"
 #include "config/app_const.h"
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/assets/asset_manager.h"
 #include "engine/assets/pool_manager.h"
@@ -326,7 +327,7 @@ Routine WorkerManager::QueueTalk(bool isOpening)
 			speakers.push_back(worker.Get());
 	}
 	if(speakers.empty()) co_return;
-	SmallTalk::Say(queue, speakers);
+	if(PlayerDataManager::GetItemNum(Item::Meals) > 0) SmallTalk::Say(queue, speakers); // it is about the soup
 	if(!isOpening) eatTalkId = speakers[Random::Int(0, int(speakers.size()))]->workerId;
 }
 
