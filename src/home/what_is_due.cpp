@@ -121,9 +121,13 @@ void OfferGifts()
 void OpenSevenDays()
 {
 	constexpr int chapter = 3, copperPit = 16;
+	constexpr double aLook = 3; // at the finished pit; offers come later
 	SevenDaySaveData& days = PlayerDataManager::sevenDaySaveData();
 	if(days.isOpen || PlayerDataManager::GetCurChapterID() != chapter) return;
 	if(!PlayerDataManager::GetCurChapter().IsHaveBuild(copperPit)) return;
+	const BuildSaveBase& pit = *PlayerDataManager::GetBuildDataByID(copperPit);
+	const double finished = (TimeHelp::GetNowTime() - pit.buildingTime).TotalSeconds(); // ago
+	if(finished >= 0 && finished < aLook) return;
 	days.OpenActivity();
 	UIMgr::ShowPanel<FunctionOpenPanel>(FunctionOpenPanelData(FunctionOpen_Enum::FO_sevenDay));
 }
@@ -184,7 +188,7 @@ void ShowWhatIsDue()
 	if(isTold) GlobeFunction::SayThatLandIsDone();
 	calmSince = calmBefore;
 	const bool isCalm = Time::Now() - std::max({next.busyUntil, next.watchedUntil, calmSince}) > NextLesson::aLook;
-	if(isCalm) OpenSevenDays();
+	OpenSevenDays();
 	if(!GlobeFunction::IsHaveUI() && !GiveUnclaimed(isCalm)) OfferGifts();
 }
 
