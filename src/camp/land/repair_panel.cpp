@@ -77,6 +77,8 @@ void RepairPanel::OnShow(UIDataBase*)
 {
 	const Repair_Data* const repair = Repair_Manage::GetDataByID(RepairID());
 	if(!repair) return;
+	constexpr float abovePanel = 2;
+	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repair->ID, abovePanel);
 	titleTxt->Set(LanguageManager::GetTranstion(repair->Name));
 	FillRows(*nodeLayer, int(repair->ItemId.size()),
 	    [&](Object& row, int index) { row.Get<RepairNode>()->OnInit(repair->ID, index); });

@@ -6,7 +6,6 @@
 #include "host/files/fields.h"
 #include "host/ground/physics.h"
 #include "map/buildings/click_build_id.h"
-#include "map/world/camera_pos.h"
 #include "map/world/point_manager.h"
 #include "map/world/pointing_arrow.h"
 #include "rules/camp/wasteland.h"
@@ -43,7 +42,6 @@ void CampRepair::TakeTaps(Object& ruin)
 void CampRepair::Open() const
 {
 	if(!object.IsLive()) return;
-	if(CameraPos* const places = CameraPos::Instance()) places->LookAtRepair(repairID, 2); // above the panel
 	UIMgr::ShowPanel<RepairPanel>(RepairPanelData(repairID));
 }
 
