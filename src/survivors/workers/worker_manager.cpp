@@ -27,6 +27,7 @@
 #include "rules/player_data_manager.h"
 #include "rules/screen_events.h"
 #include "rules/tutorial.h"
+#include "survivors/workers/camp_places.h"
 #include "survivors/workers/small_talk.h"
 #include "survivors/workers/staff_choice.h"
 
@@ -327,7 +328,8 @@ Routine WorkerManager::QueueTalk(bool isOpening)
 			speakers.push_back(worker.Get());
 	}
 	if(speakers.empty()) co_return;
-	if(PlayerDataManager::GetItemNum(Item::Meals) > 0) SmallTalk::Say(queue, speakers); // it is about the soup
+	if(CampPlaces::Canteen() > 0 && PlayerDataManager::GetItemNum(Item::Meals) > 0)
+		SmallTalk::Say(queue, speakers); // it is about the soup
 	if(!isOpening) eatTalkId = speakers[Random::Int(0, int(speakers.size()))]->workerId;
 }
 
