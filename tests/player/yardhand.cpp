@@ -57,6 +57,7 @@ void Yardhand::Learn()
 
 void Yardhand::FollowTask(size_t row)
 {
+	hand.BackTo(); // from an offer that has come meanwhile
 	if(!hand.Open("LogisticMainUI/taskBtn", "LogisticsBaseTaskPanel")) return hand.Wait(1);
 	hand.PressAll("LogisticsBaseTaskPanel", "receiveBtn");
 	std::vector<Object*> ways;
