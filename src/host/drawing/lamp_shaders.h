@@ -15,11 +15,14 @@ void main()
 	vec3 place = corner + alongX * at.x + alongZ * at.y;
 	vec2 way = lamp.xz - place.xz;
 	float far = length(way), hidden = 0.;
+	// Looks end where the maps do: what stands at their edge would be met by some looks only, and throw a row of teeth
+	vec2 from = OnMaps(vec3(place.x, 0, place.z)), along = OnMaps(vec3(lamp.x, 0, lamp.z)) - from;
+	vec2 edge = mix(from, 1. - from, step(0., along)) / max(abs(along), 1e-4);
+	float last = min(1. - around / far, min(edge.x, edge.y));
 	for(float i = .5; i < steps; ++i)
 	{
-		float part = mix(min(.5, far), far - around, i / steps) / far;
-		vec2 spot = OnMaps(vec3(place.x + way.x * part, 0, place.z + way.y * part));
-		float height = spot == clamp(spot, 0., 1.) ? texture(picture, spot).r * 1.5 : 0.;
+		float part = mix(min(.5 / far, last), last, i / steps);
+		float height = texture(picture, from + along * part).r * 1.5;
 		if(height > .1) hidden = max(hidden, (height - lamp.y * part) / (1. - part));
 	}
 	result = vec4(far > around + .5 ? min(hidden, 1.) : 0.); // more would show the map's points as steps
