@@ -63,7 +63,7 @@ void ShopPopBoxItem::OnInitItem(const OpenedBox::Item& item)
 	icon->picture = BigItemIcon(item.id);
 	minIcon->picture = ItemIcon(item.id);
 	amount = item.amount;
-	numText->Set(GlobeFunction::NumberExtension(PlayerDataManager::GetItemNum(item.id), 2));
+	numText->Set(GlobeFunction::StockNumber(PlayerDataManager::GetItemNum(item.id)));
 }
 
 void ShopPopBoxItem::OnInitCard(int heroID, int count)
