@@ -11,9 +11,11 @@
 #include "engine/time_help.h"
 #include "game/names.h"
 #include "game/number_text.h"
+#include "game/panels/home.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
 #include "game/ui/widgets.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "map/buildings/build_manager.h"
@@ -97,8 +99,12 @@ bool BuildSoonUpCell::IsBuildUpIng() const { return IsBusy(buildId); }
 
 void BuildSoonUpCell::Pay(Construction::Haste how)
 {
-	if(Construction::PayHaste(buildId, how) == Construction::Answer::Done)
-		BuildManager::Instance()->BuildUpGradeSpeed(buildId, how == Construction::Haste::Whistles);
+	if(Construction::PayHaste(buildId, how) != Construction::Answer::Done) return;
+	BuildManager::Instance()->BuildUpGradeSpeed(buildId, how == Construction::Haste::Whistles);
+	// Whoever goes on tapping when the building is finished does not mean the shop, which comes to light there.
+	UIBase* const home = UIMgr::Find(NameOf<HomePagePanel>());
+	Object* const shop = home && !IsBusy(buildId) ? home->object.FindBelow("shopBtn") : nullptr;
+	if(shop) AwaitsPause(*shop->Parent());
 }
 
 void BuildSoonUpCell::UpdateUpLoad()
