@@ -9,8 +9,8 @@
 
 namespace TessaryGame {
 
-HOST_COMPONENT(TaskTip, uncompletedObj, completedObj, uncompletedBtn, completedBtn, unDesTxt, unprogressTxt, desTxt,
-    progressTxt, unprogress)
+HOST_COMPONENT(TaskTip, awaitsGift, uncompletedObj, completedObj, uncompletedBtn, completedBtn, unDesTxt, unprogressTxt,
+    desTxt, progressTxt, unprogress)
 
 void TaskTip::Created()
 {
@@ -47,6 +47,7 @@ void TaskTip::Frame(float dt)
 	const bool isComplete = m_taskId != 0 && tasks->CheckTaskComplete(m_taskId);
 	uncompletedObj->Show(m_taskId != 0 && !isComplete);
 	completedObj->Show(isComplete);
+	awaitsGift->Show(m_taskId == 0 && tasks && tasks->StageIsDue());
 	if(m_taskId == 0) return;
 	const TaskRow task = tasks->GetTaskRow(m_taskId);
 	const double value = tasks->GetTaskValue(m_taskId);

@@ -18,7 +18,7 @@ private:
 	int ChooseTask() const; // what can be claimed comes first; 0: none
 	int m_taskId = 0;
 	float sinceLook = 0;
-	Ref<Object> uncompletedObj, completedObj;
+	Ref<Object> awaitsGift, uncompletedObj, completedObj;
 	Ref<Button> uncompletedBtn, completedBtn;
 	Ref<Text> unDesTxt, unprogressTxt, desTxt, progressTxt;
 	Ref<Image> unprogress;
