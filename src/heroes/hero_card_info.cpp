@@ -144,7 +144,7 @@ void HeroCardInfo::OpenSkill()
 	skillUIInfo->Show(hero.BigSkillID(), hero.GetSkillLevel(), hero.GetSkillLevel() >= hero.GetMaxSkillLevel());
 }
 
-void HeroCardInfo::PlayLevelUpEffect() { PlayAgain(*levelEffect); }
+void HeroCardInfo::PlayLevelUpEffect() { PlayThrough(*levelEffect, *UpdateLevelbtn); }
 
 // --- Growing ----------------------------------------------------------------------
 

@@ -17,6 +17,12 @@ void PlayAgain(Object& effect)
 	effect.Show();
 }
 
+void PlayThrough(Object& effect, const ButtonClick& button)
+{
+	const Particles* const particles = effect.Find<Particles>();
+	if(!button.HasPressed() || !particles || !particles->IsPlaying()) PlayAgain(effect);
+}
+
 void PlayAt(Object& effect, const Object& place)
 {
 	effect.SetWorldPosition(MiddleOf(place));

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base.h"
+#include "engine/panels/button_click.h"
 #include "host/objects/clips.h"
 #include "host/objects/tween.h"
 #include "host/ui/ui.h"
@@ -8,6 +9,7 @@ namespace TessaryGame {
 
 // Effects that a panel has ready, hidden. Showing one begins it.
 void PlayAgain(Object& effect);
+void PlayThrough(Object& effect, const ButtonClick& button); // one that is held waits until it is over
 void PlayAt(Object& effect, const Object& place); // on the middle of that element
 
 // Goes to and fro between two places, sizes or degrees of visibility, as long as the owner lives.

@@ -159,7 +159,7 @@ void ActiveHeroCardInfo::UpdateLevel()
 		return UICommonPopup::Show(Words("general.cannot_pay"));
 	}
 	MusicManager::PlayJingle("herolevel");
-	PlayAgain(*levelEffect);
+	PlayThrough(*levelEffect, *UpdateLevelbtn);
 	Refresh();
 	if(UIMgr::GetShowUI<ActiveHeroCardPanel>()) UIMgr::GetUI<ActiveHeroCardPanel>()->Refresh();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/panels/button_click.h"
 #include "engine/panels/ui_base.h"
 #include "host/objects/tween.h"
 #include "host/ui/ui.h"
@@ -54,7 +55,8 @@ private:
 	void UpdateLevel();
 	int heroID = 0;
 	vector<int> order; // of the list when this was opened
-	Ref<Button> pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo, UpdateLevelbtn;
+	Ref<Button> pageUP, pageDown, OpenfunctionInfo, ClosefunctionInfo;
+	Ref<ButtonClick> UpdateLevelbtn;
 	Ref<Image> functionTypeIcon, heroimg, upItemIcon;
 	Ref<Text> functionTypeTxt, functionTypeNumTxt, functionInfoTxt, levelTxt, levelExpTxt, btnleveltxt, heroName;
 	Ref<Object> functionInfoobj, levelExp, levelEffect;
