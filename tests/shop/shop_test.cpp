@@ -125,6 +125,29 @@ TEST_F(Shop, WhoGoesOnTappingAfterClaimingACrateDoesNotPayForAnother)
 	EXPECT_LT(Count(Glints), 1000) << "after a pause he means it";
 }
 
+TEST_F(Shop, WhoGoesOnTappingAfterClaimingACrateBuysNoGlintsBelowIt)
+{
+	PlayerDataManager::AddItemNum(3121, 1);
+	UIMgr::ShowPanel<ShopPanel>(ShopPanelData(true));
+	game.Wait(2);
+	const double before = Count(Glints);
+	const vec2 price = *PointOf(*game.Find("diamondGirdTab/btnBuy"));
+	UIMgr::ShowPanel<ShopSupplyCratelBoxPanel>(ShopSupplyCratelBoxData(400001));
+	game.Wait(1);
+	game.Tap("ShopSupplyCratelBoxPanel/BtnBuy");
+	for(int tap = 0; tap < 4; ++tap)
+	{
+		game.Wait(tap == 0 ? .2f : .5f);
+		game->Tap(price);
+	}
+	game.Wait(.2f);
+	EXPECT_EQ(Count(Glints), before);
+	game.Wait(1);
+	game->Tap(price);
+	game.Wait(2);
+	EXPECT_GT(Count(Glints), before) << "after a pause he means it";
+}
+
 // On the shelf and in their window.
 TEST_F(Shop, CratesLookLikeThoseThatAreWon)
 {

@@ -145,9 +145,12 @@ bool IsUnseen(const InputState& state, const Object* front)
 	return Time::RealNow() < state.arrived + aLook && IsPartOf(front, state.arrival);
 }
 
-bool WantsPause(const InputState& state, const Object* front)
+// Each tap puts the pause off, wherever it lands.
+bool WantsPause(const InputState& state, const Object* pressed)
 {
-	return Time::RealNow() < state.payable && IsPartOf(front, state.price);
+	if(!state.price || Time::RealNow() >= state.payable) return false;
+	AwaitsPause(*state.price);
+	return IsPartOf(pressed, state.price);
 }
 
 void Begin(InputState& state, const InputState::Change& change)
@@ -157,8 +160,7 @@ void Begin(InputState& state, const InputState::Change& change)
 	const Ref<Object> dragged = Taker(front.Get(), HookDrag);
 	touch.overUi = bool(front);
 	const bool isStick = pressed && pressed == dragged; // it is for steering, and there for him at once
-	const bool isForPrice = WantsPause(state, front.Get());
-	if(isForPrice) AwaitsPause(*state.price);
+	const bool isForPrice = WantsPause(state, pressed.Get());
 	touch.isStray = !isStick && (isForPrice || IsEcho(state, touch, pressed.Get()) || IsUnseen(state, front.Get()));
 	state.touches.push_back(touch);
 	state.routes.emplace_back();

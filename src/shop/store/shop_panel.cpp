@@ -160,6 +160,8 @@ void ShopSupplyCratelBoxPanel::BtnBuyCallback()
 	if(!PayCrate(*crate)) return GlobeFunction::DiamondShortage();
 	GlobeFunction::OpenReward(mAllBuildProduct, OpenType::DataAndView);
 	UIMgr::HideUI<ShopSupplyCratelBoxPanel>();
+	// The prices of glints come to light where one goes on tapping.
+	if(const ShopPanel* const shop = UIMgr::GetUI<ShopPanel>()) AwaitsPause(*shop->object.FindBelow("diamondGirdTab"));
 }
 
 }
