@@ -32,12 +32,6 @@ struct Range
 
 	constexpr bool Has(int number) const { return first == 0 || (number >= first && number <= last); }
 };
-enum class Opens
-{
-	Later, // when no panel is open
-	AtOnce, // but not during a tutorial
-	Always
-};
 
 // --- Needs ------------------------------------------------------------------------
 
@@ -65,27 +59,22 @@ struct GiftOffer
 	Range chapters = {}, about = {};
 	optional<Moment> arises = {};
 	int level = 1; // of the building, which has been missing or lower until now
-	Opens opens = Opens::Later;
+	bool opensAtOnce = false; // but not during a tutorial; the others wait until no panel is open
 	bool isDaily = false, passes = false;
 	bool (*arisesIf)(int) = nullptr;
 	bool (*needed)(int) = nullptr;
 };
 constexpr GiftOffer offers[]{
-    {.pack = 1001, .at = HeroesOpen, .opens = Opens::AtOnce},
-    {.pack = 1002, .at = TicketsShort, .opens = Opens::AtOnce},
-    {.pack = 1003, .at = BuildingRises, .chapters = {3, 999}, .about = {2}, .opens = Opens::Always},
-    {.pack = 1004, .at = RangeOpens, .opens = Opens::AtOnce},
-    {.pack = 1004, .at = FirstSpin, .opens = Opens::AtOnce},
+    {.pack = 1001, .at = HeroesOpen, .opensAtOnce = true},
+    {.pack = 1002, .at = TicketsShort, .opensAtOnce = true},
+    {.pack = 1003, .at = BuildingRises, .chapters = {3, 999}, .about = {2}},
+    {.pack = 1004, .at = RangeOpens, .opensAtOnce = true},
+    {.pack = 1004, .at = FirstSpin, .opensAtOnce = true},
     {.pack = 1005, .at = HeroCloses, .arises = HeroOpens, .passes = true, .arisesIf = IsYoung, .needed = HasGrown},
-    {.pack = 1006, .at = MaterialsShort, .chapters = {1, 999}, .opens = Opens::AtOnce, .needed = IsItsTurn},
+    {.pack = 1006, .at = MaterialsShort, .chapters = {1, 999}, .opensAtOnce = true, .needed = IsItsTurn},
     {.pack = 1006, .at = StarsShort},
     {.pack = 1007, .at = HeroCloses, .arises = HeroRises, .passes = true, .needed = IsStuck},
-    {.pack = 1010,
-        .at = BuildingBegins,
-        .chapters = {3},
-        .about = {17},
-        .arises = ChapterBegins,
-        .opens = Opens::AtOnce},
+    {.pack = 1010, .at = BuildingBegins, .chapters = {3}, .about = {17}, .arises = ChapterBegins},
     {.pack = 1011, .at = PackCloses, .chapters = {4, 999}, .about = {1003}, .arises = GuidesEnd},
     {.pack = 1012, .at = WagonCloses, .chapters = {4, 999}, .about = {1}, .arises = ChapterBegins, .level = 2},
     {.pack = 1013, .at = RelicOpens, .isDaily = true},
@@ -130,7 +119,7 @@ bool IsNeeded(const GiftOffer& row, int about)
 bool Offer(const GiftOffer& row, int about)
 {
 	if(row.isDaily && !GlobeFunction::GiftIsNextDay(row.pack)) return false;
-	if(row.opens != Opens::Later) return GlobeFunction::OpenGiftPack(row.pack, row.opens == Opens::AtOnce);
+	if(row.opensAtOnce) return GlobeFunction::OpenGiftPack(row.pack, true);
 	if(!row.arises) GlobeFunction::GiftOpenCheck(row.pack, about);
 	GlobeFunction::GiftIsNew(row.pack, about);
 	return false;

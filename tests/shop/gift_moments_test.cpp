@@ -131,6 +131,7 @@ TEST_F(GiftMoments, InTheThirdChapter)
 	game.Wait(1);
 	Build(17);
 	GoBack();
+	EXPECT_FALSE(IsShown(1010)) << "first he sees what he has begun";
 	Expect(1010);
 	for(const auto& [pack, building] : {std::pair(1001001, 18), std::pair(10001001, 20)})
 	{
