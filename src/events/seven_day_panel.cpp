@@ -160,7 +160,7 @@ void SevenDayPanel::ScrollToPrize()
 	int first = 0;
 	while(first + 1 < int(Steps().size()) && Event().receiveReward.Has(Steps()[size_t(first)].SevenInfoID)) ++first;
 	const float room = trackContent->GetRect()->Size().x - track->object.GetRect()->Size().x;
-	track->SetAt({room > 0 ? std::clamp(apart * (float(first) - .55f) / room, 0.f, 1.f) : 0, 0});
+	track->SetAt({room > 0 ? std::clamp(apart * (float(first) - .5f) / room, 0.f, 1.f) : 0, 0});
 }
 
 void SevenDayPanel::TakeLastPrize()
