@@ -2,9 +2,10 @@
 #include "camp/chapters/chapter_cards.h"
 #include "config/app_const.h"
 #include "engine/panels/ui_mgr.h"
-#include "events/tasks/task_claims.h"
 #include "game/game_scene_manager.h"
+#include "host/device/input.h"
 #include "host/objects/scene.h"
+#include "host/steps.h"
 #include "map/world/sunrise.h"
 #include "rules/camp/camp_events.h"
 #include "rules/camp/chapter_base.h"
@@ -82,7 +83,15 @@ TEST(ChapterEnd, TheLastBoxIsOpenedInPeace)
 	for(auto& [stage, isTaken] : tasks.bigTaskProgressList) isTaken = stage < int(tasks.bigTaskProgressList.Size());
 	auto& [last, task] = *tasks.allTaskList.begin();
 	task.taskState = TaskComplete;
-	ASSERT_TRUE(ClaimChapterTask(last));
+	tasks.curTaskList = {last};
+	ASSERT_TRUE(game.WaitFor("TaskTip/completedBtn"));
+	const vec2 claim = *PointOf(*game.Find("TaskTip/completedBtn"));
+	game->Tap(claim);
+	game.Wait(.8f);
+	game->TouchDown(0, claim);
+	game.Wait(.1f);
+	EXPECT_TRUE(Touches().front().overUi) << "whoever goes on claiming opens the house behind";
+	game->TouchUp(0);
 	ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel", 6));
 	game.Wait(3);
 	EXPECT_FALSE(game.Find("GuidePanel")) << "somebody talks over the box";
