@@ -5,6 +5,7 @@
 #include "engine/texts/language_manager.h"
 #include "game/gift_triggers.h"
 #include "game/panels/shop.h"
+#include "host/steps.h"
 #include "host/ui/ui.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/chapter_base.h"
@@ -123,6 +124,23 @@ TEST_F(Gifts, TheChainMovesUpAndItsEndClosesIt)
 	game->PassTime(3 * 86400);
 	game.Wait(2);
 	EXPECT_FALSE(UIMgr::GetShowUI<AstralAccumulatePanel>());
+}
+
+TEST_F(Gifts, WhoGoesOnTappingAfterAFreeOneBuysNothing)
+{
+	UIMgr::ShowPanel<AstralAccumulatePanel>();
+	game.Wait(1);
+	const double glints = Count(Glints);
+	const vec2 thumb = *PointOf(*game.Find("AstralAccumulatePanel/buyBtn"));
+	for(int tap = 0; tap < 14; ++tap)
+	{
+		game->Tap(thumb);
+		game.Wait(.5f);
+	}
+	EXPECT_EQ(Count(Glints), glints + 30);
+	game.Wait(1);
+	game->Tap(thumb);
+	EXPECT_EQ(Count(Glints), glints + 230) << "after a pause he means it";
 }
 
 TEST_F(Gifts, WhoComesBackIsOfferedOneThingAndNotAtOnce)

@@ -9,6 +9,7 @@
 #include "game/reward_grant.h"
 #include "game/ui/common_popups.h"
 #include "game/ui/why_not.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/clips.h"
 #include "rules/player_data_manager.h"
@@ -93,6 +94,9 @@ void AstralGiftPack::RefreshButton(bool isFirst)
 {
 	buyBtn->usable = isFirst;
 	lockObj->Show(!isFirst);
+	const AstralAccumulateReward_Data* const row = AstralAccumulateReward_Manage::GetDataByID(ID);
+	// Whoever goes on tapping after a free gift does not mean to pay for the next one.
+	if(isFirst && row && row->Freeornot != 0) AwaitsPause(buyBtn->object);
 }
 
 void AstralGiftPack::RemoveLockAni() { lockObj->Get<Clips>()->Play("lockAni", Loop::Once); }
