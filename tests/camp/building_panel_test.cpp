@@ -296,10 +296,11 @@ TEST(BuildingPanelTest, ASecondTapInTheQueuePaysForNoOtherBuilding)
 		UIMgr::ShowPanel<BuildingQueuePanel>();
 		game.Wait(1);
 		const vec2 thumb = *PointOf(*game.Find(string("BuildingQueuePanel/") + haste));
-		game->Tap(thumb);
-		game.Wait(.2f);
-		game->Tap(thumb);
-		game.Wait(.5f);
+		for(const float after : {.2f, .5f, .5f})
+		{
+			game->Tap(thumb);
+			game.Wait(after);
+		}
 		EXPECT_TRUE(build(1).isBuildOk);
 		EXPECT_FALSE(build(0).isBuildOk || build(2).isBuildOk);
 		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Glints), glints - 5);
