@@ -49,9 +49,7 @@ optional<OfflineIncome> PayAbsence()
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(chapter.strikeTime > left) chapter.LayDownTools(); // it is over by now, but at first it went on
 	const bool cloud = std::exchange(chapter.poisonCloud, false); // it waits for the player, and nobody breathes it
-	// The hours that aren't paid pass first: the camp is left in the state of the hour that its clock shows.
-	const int64_t unpaid = int64_t(income.away - income.paid) * gameSecondsPerSecond;
-	CampLife camp(left, HoursOfDay(TimeOfDay(times.GetGameSystem(false) + unpaid)));
+	CampLife camp(left, HoursOfDay(TimeOfDay(times.GetGameSystem(false))));
 	camp.pace = AwayPace;
 	camp.yield = 1 + Research(ScienceItemType::offlineAddPro) / 100;
 	if(HasBegun(chapter)) camp.Pass(income.paid);
