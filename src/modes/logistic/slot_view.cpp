@@ -22,7 +22,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT_OF(LogisticSlotView, UIBase, scrollRewardsList, card, turnBtn, ballBtn, helpBtn, taskBtn, piggyBtn,
     maskObj, goodLuckTxtObj, rewardIcon, piggyProgressImg, rewardTxt, piggyProgressTxt, rewardGemNumTxt,
-    rewardCoinNumTxt, rewardSkillNumTxt, rewardScoreNumTxt, rewardExpNumTxt, piggy)
+    rewardCoinNumTxt, rewardSkillNumTxt, rewardScoreNumTxt, rewardExpNumTxt, piggy, taskRed, taskNumText)
 HOST_COMPONENT_OF(LogisticSlotViewHelp, UIBase, slotViewInfoItems)
 
 namespace {
@@ -83,6 +83,8 @@ void LogisticSlotView::OnHide()
 	scrollRewardsList->Finish();
 	LeaveBuilding(PlayerDataManager::GetBuildIDByType(B_event2_Slot), noCheckCarema);
 }
+
+void LogisticSlotView::Frame(float) { ShowTasksToClaim(*taskRed, *taskNumText); }
 
 void LogisticSlotView::CloseUI()
 {

@@ -22,6 +22,7 @@ public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override;
 	void OnHide() override;
+	void Frame(float) override;
 	void Fields(FieldList&) override;
 
 private:
@@ -35,10 +36,10 @@ private:
 	Ref<SlotReels> scrollRewardsList;
 	Ref<SpinBet> card;
 	Ref<Button> turnBtn, ballBtn, helpBtn, taskBtn, piggyBtn;
-	Ref<Object> maskObj, goodLuckTxtObj;
+	Ref<Object> maskObj, goodLuckTxtObj, taskRed;
 	Ref<Image> rewardIcon, piggyProgressImg;
-	Ref<Text> rewardTxt, piggyProgressTxt, rewardGemNumTxt, rewardCoinNumTxt, rewardSkillNumTxt, rewardScoreNumTxt,
-	    rewardExpNumTxt;
+	Ref<Text> taskNumText, rewardTxt, piggyProgressTxt, rewardGemNumTxt, rewardCoinNumTxt, rewardSkillNumTxt,
+	    rewardScoreNumTxt, rewardExpNumTxt;
 	Ref<Clips> piggy;
 };
 
