@@ -5,6 +5,7 @@
 #include "engine/panels/ui_mgr.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 #include "modes/logistic/panels.h"
@@ -20,17 +21,24 @@ HOST_COMPONENT_OF(LogisticShopPanel, UIBase, scroll, ShopItemContent, gameTopPla
 
 namespace {
 
+// The cards, for money, come to light where one goes on tapping.
+void Give(const OrderedMap<int, double>& goods)
+{
+	GlobeFunction::OpenReward(goods, OpenType::DataAndView);
+	if(const LogisticShopPanel* const shop = UIMgr::GetUI<LogisticShopPanel>())
+		AwaitsPause(*shop->object.FindBelow("medalTab"));
+}
+
 void Buy(const ActivityShop_Data& row)
 {
 	const OrderedMap<int, double> goods = BuyGoods(row);
-	if(!goods.Empty()) GlobeFunction::OpenReward(goods, OpenType::DataAndView);
+	if(!goods.Empty()) Give(goods);
 }
 
 void Take(const ActivityShop_Data& row, bool film)
 {
 	FreeGoods goods = FreeGoodsOf(row);
-	if(film ? goods.TakeFilm() : goods.TakeFree())
-		GlobeFunction::OpenReward({{row.ItemId, double(row.Value)}}, OpenType::DataAndView);
+	if(film ? goods.TakeFilm() : goods.TakeFree()) Give({{row.ItemId, double(row.Value)}});
 }
 
 TokenGoods GoodsOf(const ActivityShop_Data& row)
