@@ -105,6 +105,12 @@ void GoToWorkshop(int buildID)
 	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
 }
 
+bool PaysWithItsOwn(BuildTrack track, int buildID)
+{
+	const auto isOwn = [buildID](const BuildCost& cost) { return MakerOf(cost.itemID) == buildID; };
+	return std::ranges::any_of(BuildRules::UpCosts(track, buildID), isOwn);
+}
+
 // What cannot be paid yet leads to where it is earned, while everything there stands still.
 void GoToUpgrade(const TaskRow& task)
 {
@@ -114,6 +120,8 @@ void GoToUpgrade(const TaskRow& task)
 	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
 	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
 	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
+	if(isShort && IsEmpty(task.building) && PaysWithItsOwn(BuildTrack(task.track), task.building))
+		return GoToWorkshop(task.building); // there "+" tells to free somebody elsewhere
 	GoToBuilding(task.building, page);
 }
 
