@@ -1,5 +1,6 @@
 // The wasteland of the first chapter, as a player clears it.
 #include "camp/task_way.h"
+#include "config/json_manager.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/game_scene_manager.h"
@@ -274,6 +275,24 @@ TEST(Wasteland, AHeroIsMetByPressingTheStarOverHim)
 	game->Tap(button->object);
 	EXPECT_TRUE(game.WaitFor([=] { return Wasteland::IsCleared(hero); }));
 	EXPECT_TRUE(game.WaitFor([] { return UIMgr::GetShowUI<GainHeroCradlPanel>(); })) << "nobody is told who has come";
+}
+
+// Chests may hold the card of somebody whom the Murks still keep out there.
+TEST(Wasteland, WhoIsStillOutThereDoesNotWalkAboutTheCampAsWell)
+{
+	constexpr int keeper = 1004, murk = 5, place = 4;
+	Game game;
+	game.StartIn(3);
+	PlayerDataManager::heroSaveData().GainHero(keeper, false, 1);
+	WasteManager& waste = *WasteManager::Instance();
+	const int home = PlayerDataManager::GetBuildType(JsonManager::Get().heroBuildDic.at(keeper));
+	EXPECT_FALSE(waste.GetHero(home)) << "there are two of her";
+	for(const int before : {1, murk}) Wasteland::Clear(before);
+	waste.ClickClean(place);
+	ASSERT_TRUE(game.WaitFor([] { return Wasteland::IsCleared(place); }));
+	game.Wait(.1f);
+	ASSERT_TRUE(waste.GetHero(home)) << "she has come in";
+	EXPECT_TRUE(waste.GetHero(home)->object.IsShown());
 }
 
 // Otherwise he stands before bare ground and has to look for the ruin again that led him there.

@@ -14,6 +14,7 @@
 #include "map/world/capter_camera_set.h"
 #include "map/world/point_manager.h"
 #include "rules/camp/build_type.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
@@ -54,6 +55,12 @@ int ModelOf(int wasteID)
 {
 	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
 	return piece ? piece->Model : 0;
+}
+
+bool IsHero(int wasteID, int heroID)
+{
+	const WasteChapter_Data* const piece = WasteChapter_Manage::GetDataByID(wasteID);
+	return piece && WasteType(piece->Type) == WasteType::Hero && piece->Model == heroID;
 }
 
 // Some heroes need no card: they join in the fight for their freedom.
@@ -166,7 +173,10 @@ Routine WasteManager::MeetHero(int wasteID)
 	if(hero && !joins && !opensSite) RunHome(wasteID);
 	ClearWaste(wasteID);
 	mask = {};
-	if(joins) Welcome(ModelOf(wasteID));
+	if(joins)
+		Welcome(ModelOf(wasteID));
+	else
+		AddHeroMode(ModelOf(wasteID));
 	if(isNew) co_await ShowAndWait<GainHeroCradlPanel>(GainHeroCradData(ModelOf(wasteID)));
 	if(opensSite) co_await PlayGuide(sickbayGuide);
 }
@@ -275,6 +285,9 @@ void WasteManager::AddHeroMode(int heroID)
 	const auto home = homes.find(heroID);
 	const int type = home == homes.end() ? 0 : PlayerDataManager::GetBuildType(home->second);
 	if(type == 0 || heroList.Has(type)) return;
+	const auto held = std::ranges::find_if(wasteDic, [=](const auto& piece) { return IsHero(piece.first, heroID); });
+	const bool isHeld = held != wasteDic.end(), isBuilt = PlayerDataManager::GetCurChapter().IsHaveBuild(home->second);
+	if(isHeld && !isBuilt && type == B_guardtower) return; // a chest may hold her card before she is freed
 	Object* const figure = AssetManager::Instance().LoadGameobj("wasteHero" + std::to_string(heroID));
 	HeroWalk* const hero = figure ? figure->Get<HeroWalk>() : nullptr;
 	if(!hero) return;
@@ -282,8 +295,7 @@ void WasteManager::AddHeroMode(int heroID)
 	heroList.Set(type, hero);
 	if(home->second == Lampwagon) heroWalk = *hero;
 	hero->OnInit(heroID);
-	const auto isHe = [=](const auto& piece) { return JoinsByHimself(piece.first) && ModelOf(piece.first) == heroID; };
-	if(std::ranges::any_of(wasteDic, isHe)) figure->Hide(); // he is still out there
+	if(isHeld && JoinsByHimself(held->first)) figure->Hide(); // he is still out there
 }
 
 HeroWalk* WasteManager::GetHero(int buildType) const
