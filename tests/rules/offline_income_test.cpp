@@ -1,5 +1,6 @@
 // What a camp does while the player is away, and when he is paid for it.
 #include "config/building_tables.h"
+#include "config/items.h"
 #include "home/offline_handle.h"
 #include "rules/camp/build_data_handle.h"
 #include "rules/camp/build_type.h"
@@ -137,6 +138,19 @@ TEST(OfflineIncome, OnlyWhoHasNotEatenStillQueues)
 	Camp::Data::timeData().MoveOnTo(22 * 3600);
 	Leave(camp, 435);
 	EXPECT_EQ(std::ranges::count_if(camp.Chapter().peopleDic, [](const auto& one) { return one.second.isHaveEat; }), 3);
+}
+
+// The player leaves in the evening, and hours later, longer than he is paid for, he is back shortly before noon.
+TEST(OfflineIncome, WhoComesBackBeforeAMealFindsItCooked)
+{
+	constexpr int day = 720;
+	Camp camp;
+	camp.Build(Kitchen, 1);
+	camp.Chapter().eatFoodNum = 1;
+	Camp::Data::AddItemNum(Item::Greens, 1e6);
+	Camp::Data::timeData().MoveOnTo(22 * 3600);
+	Leave(camp, 20 * day + 410);
+	EXPECT_EQ(camp.Chapter().GetItemNum(Item::Meals), camp.Chapter().toolPeople);
 }
 
 TEST(OfflineIncome, NobodyIsLostBeforeThePlayerCanHelp)
