@@ -49,8 +49,8 @@ optional<OfflineIncome> PayAbsence()
 	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
 	if(chapter.strikeTime > left) chapter.LayDownTools(); // it is over by now, but at first it went on
 	const bool cloud = std::exchange(chapter.poisonCloud, false); // it waits for the player, and nobody breathes it
-	// The hours that aren't paid pass first: the camp is left in the state of the hour that its clock shows. Not in
-	// activities: whole weeks in the Toy Works brought a fifth fewer points that way.
+	// The hours that aren't paid pass first: the camp is left in the state of the hour that its clock shows.
+	// Activities, whose weeks are balanced by points, go on from the hour at which he left.
 	const int64_t unpaid = PlayerDataManager::IsActivity() ? 0 : income.away - income.paid;
 	CampLife camp(left, HoursOfDay(TimeOfDay(times.GetGameSystem(false) + unpaid * gameSecondsPerSecond)));
 	camp.pace = AwayPace;
