@@ -10,6 +10,7 @@
 #include "game/ui/offers.h"
 #include "game/ui/widgets.h"
 #include "host/basics/log.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/ad_data.h"
@@ -99,7 +100,12 @@ void TokenOffer::Ask(GodGunShopBuyType type) { UIMgr::ShowPanel<TokenBuyPanel>(T
 void TokenBuyPanel::OnInit()
 {
 	diamondBtn->onPress = [this] { Buy(Data<TokenBuyData>()->goods.buy); };
-	freeBtn->onPress = [this] { Buy([this] { Data<TokenBuyData>()->goods.take(false); }); };
+	freeBtn->onPress = [this] {
+		Buy([this] { Data<TokenBuyData>()->goods.take(false); });
+		// Prices come to light where one goes on tapping.
+		for(const char* const shop : {"GodGunShopView", "LogisticShopPanel"})
+			if(UIMgr::IsShowing(shop)) AwaitsPause(*UIMgr::Find(shop)->object.FindBelow("stall"));
+	};
 	adBtn->onPress = [this] {
 		OfferAd(AdPlace::ModeShop, [take = Data<TokenBuyData>()->goods.take] {
 			take(true);
