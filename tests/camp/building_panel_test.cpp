@@ -1,7 +1,9 @@
 // What the panel of a building answers to presses.
 #include "camp/build_panels.h"
+#include "camp/buildings/build_panel_data.h"
 #include "camp/buildings/build_up_child.h"
 #include "camp/buildings/building_queue_panel.h"
+#include "config/building_tables.h"
 #include "config/items.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
@@ -118,6 +120,29 @@ TEST(BuildingPanelTest, TheWatchtowerCanRiseWhenItsBarIsFull)
 	EXPECT_FALSE(press(last - 1));
 	EXPECT_TRUE(press(last));
 	game.Save("watchtower.png");
+}
+
+TEST(BuildingPanelTest, OnlyTheFirstWatchtowerBringsTheDiary)
+{
+	Game game;
+	game.Start();
+	for(const int chapter : {DriftHarbour, DriftHarbour + 1})
+	{
+		OpenIn(game, chapter, Lampwagon);
+		UIMgr::HideAllUI(false);
+		const int tower =
+		    std::ranges::find(BuildChapter_Manage::DataArray(), int(B_guardtower), &BuildChapter_Data::BuildType)->ID;
+		if(const optional<BuildNeed> first = BuildRules::WaitsFor(tower))
+			OpenIn(game, chapter, first->id).buildLv = first->level;
+		for(const BuildCost& cost : BuildRules::BuildCosts(tower))
+			PlayerDataManager::AddItemNum(cost.itemID, cost.itemNum);
+		UIMgr::Show("BuildPanel", BuildPanelData(tower, B_guardtower));
+		game.Wait(1);
+		game.Tap("BuildPanel/putBtn");
+		game.Wait(1);
+		EXPECT_TRUE(PlayerDataManager::GetBuildDataByID(tower));
+		EXPECT_EQ(bool(game.Find("FunctionDiaryOpenPanel")), chapter == DriftHarbour) << chapter;
+	}
 }
 
 TEST(BuildingPanelTest, DecorationsInAnActivityMultiplyWhatAStepBrings)

@@ -15,6 +15,7 @@
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
 #include "rules/camp/build_type.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/task_events.h"
 
@@ -85,9 +86,10 @@ void BuildPanel::onPutCallback()
 
 void BuildPanel::CreateBuild()
 {
+	const bool hadDiary = IsOpen(Feature::Diary);
 	if(Refuses(BuildManager::Instance()->CreateNewBuild(BuildID(), false))) return;
 	UIMgr::HideUI<BuildPanel>();
-	if(PlayerDataManager::GetBuildType(BuildID()) == B_guardtower) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
+	if(!hadDiary && IsOpen(Feature::Diary)) UIMgr::ShowPanel<FunctionDiaryOpenPanel>();
 }
 
 void BuildPanel::OnHide()
