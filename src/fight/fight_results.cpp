@@ -11,6 +11,7 @@
 #include "host/files/fields.h"
 #include "host/host.h"
 #include "host/objects/time.h"
+#include "rules/features.h"
 #include "rules/player_data_manager.h"
 #include "rules/scene_data_manager.h"
 #include "rules/screen_events.h"
@@ -22,7 +23,7 @@ namespace TessaryGame {
 HOST_COMPONENT(FightItem, itemIcon, itemCount)
 HOST_COMPONENT_OF(FightWin, UIBase, backbtn, backbtn2, nextbtn, autobtn, choose, noChoose, choosetxt, noChoosetxt,
     fighttype1, fighttype2, winAni, itemList, title, secondsNextTxt)
-HOST_COMPONENT_OF(FightLose, UIBase, backbtn, backbtn2, tryagainbtn, fighttype1, fighttype2, loseAni)
+HOST_COMPONENT_OF(FightLose, UIBase, backbtn, backbtn2, tryagainbtn, fighttype1, fighttype2, advice, loseAni)
 HOST_COMPONENT_OF(FightPause, UIBase, backbtn, closebtn, closebgbtn, againbtn)
 
 namespace {
@@ -171,6 +172,7 @@ void FightLose::OnShow(UIDataBase*)
 	fighttype1->Show(isStage);
 	fighttype2->Show(!isStage);
 	closeButton = isStage ? backbtn : backbtn2;
+	advice->Set(Words(IsOpen(Feature::HeroCards) ? "fight.lost_advice" : "fight.lost_advice_early"));
 	loseAni->Play("ui_fail", Loop::Once, [this] { loseAni->Play("ui_fail_again"); });
 }
 

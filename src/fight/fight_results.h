@@ -69,6 +69,7 @@ public:
 private:
 	Ref<Button> backbtn, backbtn2, tryagainbtn;
 	Ref<Object> fighttype1, fighttype2;
+	Ref<Text> advice;
 	Ref<Clips> loseAni;
 };
 
