@@ -11,7 +11,6 @@
 #include "game/ui/widgets.h"
 #include "heroes/hero_card_info.h"
 #include "host/basics/log.h"
-#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/heroes/hero_challenges.h"
 
@@ -63,7 +62,6 @@ void HeroChallengeTaskItem::OnReceiveBtnClick(int taskId)
 	if(const optional<RewardInfo> won = Trials().ClaimTask(taskId))
 		GlobeFunction::OpenReward({{won->rewardId, won->rewardNum}}, OpenType::DataAndView);
 	onClaimed();
-	if(m_gotoBtn->object.IsShown()) AwaitsPause(m_gotoBtn->object); // whoever claims star after star means to stay
 }
 
 void HeroChallengeTaskItem::GoTo(int taskId)

@@ -9,7 +9,6 @@
 #include "game/panels/events.h"
 #include "game/reward_grant.h"
 #include "game/ui/widgets.h"
-#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/events/activity_rotation.h"
 #include "rules/events/pass_tasks.h"
@@ -67,10 +66,9 @@ void VidudodIdadeWarOrderTaskItem::Show(int taskID, Action claimed)
 	m_gotoBtn->onPress = [type = task.type] {
 		if(GoToEventTask(type)) UIMgr::HideUI<WarOrderPanel>();
 	};
-	m_receiveBtn->onPress = [this, taskID, claimed, reward = task.reward.rewardId] {
+	m_receiveBtn->onPress = [taskID, claimed, reward = task.reward.rewardId] {
 		const int marks = Tasks().Claim(taskID);
 		if(marks == 0) return;
-		AwaitsPause(m_gotoBtn->object); // whoever claims task after task means to stay
 		GlobeFunction::OpenReward({{reward, double(marks)}}, OpenType::DataAndView);
 		claimed();
 	};

@@ -2,7 +2,6 @@
 #include "engine/assets/asset_manager.h"
 #include "game/ui/task_face.h"
 #include "game/ui/widgets.h"
-#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "host/objects/tween.h"
 
@@ -62,7 +61,6 @@ void ChapterTaskItem::UpdateItem()
 void ChapterTaskItem::OnReceiveBtnClick()
 {
 	if(!list.claim(m_taskId)) return;
-	AwaitsPause(goBtn->object); // whoever claims task after task means to stay
 	m_taskId = 0;
 	To(object, property::Scale, vec3(.1f), .2f).Done([this] { list.claimed(); });
 }
