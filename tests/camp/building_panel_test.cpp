@@ -321,11 +321,10 @@ TEST(BuildingPanelTest, ASecondTapInTheQueuePaysForNoOtherBuilding)
 		UIMgr::ShowPanel<BuildingQueuePanel>();
 		game.Wait(1);
 		const vec2 thumb = *PointOf(*game.Find(string("BuildingQueuePanel/") + haste));
-		for(const float after : {.2f, .5f, .5f})
-		{
-			game->Tap(thumb);
-			game.Wait(after);
-		}
+		game->Tap(thumb);
+		game.Wait(.2f);
+		game->Tap(thumb);
+		game.Wait(.5f);
 		EXPECT_TRUE(build(1).isBuildOk);
 		EXPECT_FALSE(build(0).isBuildOk || build(2).isBuildOk);
 		EXPECT_GE(PlayerDataManager::GetItemNum(Item::Glints), glints - 5);

@@ -6,7 +6,6 @@
 #include "game/names.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
-#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/features.h"
@@ -34,6 +33,8 @@ void BuildingQueuePanel::Refresh()
 	busy.resize(std::min(busy.size(), Construction::Builders()));
 	std::ranges::reverse(busy);
 	FillRows(*itemContent, int(busy.size()), [&](Object& row, int index) { ShowRow(row, busy[size_t(index)]); });
+	if(std::exchange(shown, busy) != busy) // whoever taps twice means the building that has just left its row
+		for(Button* const button : itemContent->FindAll<Button>(true)) button->Renew();
 	if(busy.empty()) UIMgr::HideUI<BuildingQueuePanel>();
 }
 
@@ -51,10 +52,7 @@ void BuildingQueuePanel::ShowRow(Object& row, int buildID)
 	    AssetManager::Instance().LoadTexture("buildicon", data.BuildIcon);
 	BuildSoonUpCell& timer = *row.Find<BuildSoonUpCell>();
 	timer.OnInit(buildID);
-	timer.callback = [this] {
-		AwaitsPause(*itemContent); // whoever goes on tapping means the building that leaves its row now
-		Refresh();
-	};
+	timer.callback = [this] { Refresh(); };
 }
 
 }

@@ -15,6 +15,7 @@ public:
 
 private:
 	void ShowRow(Object& row, int buildID);
+	vector<int> shown; // the buildings, from the top
 	Ref<Text> titleTxt, desTxt;
 	Ref<Button> buybtn;
 	Ref<Object> combuyMedal, itemContent;
