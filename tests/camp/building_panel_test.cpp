@@ -195,17 +195,28 @@ TEST(BuildingPanelTest, AKitchenTellsOfItsCookWhereItHasOne)
 	}
 }
 
-// Only who presses anew, without anything to pay with, is asked whether he wants more.
-TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
+static BuildCost OpenWithThreePrices(Game& game)
 {
 	constexpr int turfCut = 4;
-	Game game;
 	game.Start();
 	OpenIn(game, 2, turfCut);
 	const BuildCost cost = BuildRules::UpCosts(BuildTrack::Work, turfCut).front();
 	PlayerDataManager::SetItemNum(cost.itemID, 3 * cost.itemNum);
+	return cost;
+}
+
+static void HoldUpgrade(Game& game, float seconds)
+{
 	const Area button = game.Find("BuildUpPanel/upgradeBtn")->GetRect()->OnScreen();
-	game->Drag((button.low + button.high) / 2.f, (button.low + button.high) / 2.f, 3);
+	game->Drag((button.low + button.high) / 2.f, (button.low + button.high) / 2.f, seconds);
+}
+
+// Only who presses anew, without anything to pay with, is asked whether he wants more.
+TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
+{
+	Game game;
+	const BuildCost cost = OpenWithThreePrices(game);
+	HoldUpgrade(game, 3);
 	EXPECT_LT(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
 	EXPECT_TRUE(game.Find("UICommonPopup"));
 	EXPECT_FALSE(game.Find("GetMoreView"));
@@ -216,17 +227,12 @@ TEST(BuildingPanelTest, AHeldButtonEndsInANotice)
 
 TEST(BuildingPanelTest, AHeldButtonGoesOnWhenANoticeFades)
 {
-	constexpr int turfCut = 4;
 	Game game;
-	game.Start();
-	OpenIn(game, 2, turfCut);
-	const BuildCost cost = BuildRules::UpCosts(BuildTrack::Work, turfCut).front();
-	PlayerDataManager::SetItemNum(cost.itemID, 3 * cost.itemNum);
+	const BuildCost cost = OpenWithThreePrices(game);
 	UICommonPopup::Show("Raise it first");
 	game.Wait(2.8f);
 	ASSERT_TRUE(game.Find("UICommonPopup"));
-	const Area button = game.Find("BuildUpPanel/upgradeBtn")->GetRect()->OnScreen();
-	game->Drag((button.low + button.high) / 2.f, (button.low + button.high) / 2.f, 2);
+	HoldUpgrade(game, 2);
 	EXPECT_LT(PlayerDataManager::GetItemNum(cost.itemID), cost.itemNum);
 }
 
