@@ -98,11 +98,22 @@ bool IsEmpty(int buildID)
 
 bool CanTakeSomebody(int buildID) { return GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1); }
 
+// While everybody has a job, the list of all workplaces shows whom to free.
+void GoToStaff(int buildID)
+{
+	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
+	const bool isOpen = build && build->isBuildOk && GlobeFunction::BuildHaveWorkFree(buildID, -1);
+	if(!isOpen || GlobeFunction::FreeRed()) return GoToBuilding(buildID, OpenPanelType_Enum::OP_Staff);
+	constexpr float aboveList = 840;
+	UIMgr::Show("WorkerManagerPanel", {});
+	UICommonPopup::Show(Words("building.nobody_free"), aboveList);
+}
+
 // Better tools help only where somebody works, and whoever is free helps more.
 void GoToWorkshop(int buildID)
 {
-	const bool wantsHands = IsEmpty(buildID) || CanTakeSomebody(buildID);
-	GoToBuilding(buildID, wantsHands ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+	if(IsEmpty(buildID) || CanTakeSomebody(buildID)) return GoToStaff(buildID);
+	GoToBuilding(buildID, OpenPanelType_Enum::OP_BuildWork1);
 }
 
 bool PaysWithItsOwn(BuildTrack track, int buildID)
@@ -121,7 +132,7 @@ void GoToUpgrade(const TaskRow& task)
 	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
 	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
 	if(isShort && IsEmpty(task.building) && PaysWithItsOwn(BuildTrack(task.track), task.building))
-		return GoToWorkshop(task.building); // there "+" tells to free somebody elsewhere
+		return GoToWorkshop(task.building);
 	GoToBuilding(task.building, page);
 }
 
@@ -155,8 +166,7 @@ const struct
     {ChapterTaskType::Collect, GoToProducer},
     {ChapterTaskType::SurvivorLive, GoToNewcomers},
     {ChapterTaskType::SurvivorEat, GoToKitchen},
-    {ChapterTaskType::SurvivorWork,
-        [](const TaskRow& task) { GoToBuilding(task.building, OpenPanelType_Enum::OP_Staff); }},
+    {ChapterTaskType::SurvivorWork, [](const TaskRow& task) { GoToStaff(task.building); }},
     {ChapterTaskType::upHeroLv, GoToHero},
     {ChapterTaskType::rescueHero, [](const TaskRow& task) { GoToPiece(task.piece); }},
     {ChapterTaskType::repairBuild, [](const TaskRow& task) { GoToRepair(task.building); }},
