@@ -31,12 +31,23 @@ namespace TessaryGame {
 
 namespace {
 
+// Something that comes and goes, and for how many seconds it has been over.
+class Lately
+{
+public:
+	void Renew() { end = Time::Now(); }
+	double OverFor() const { return Time::Now() - end; }
+
+private:
+	double end = 0;
+};
+
 // Offers that a scene begins with, one at a time.
 struct SceneOffers
 {
 	std::deque<Action> waiting;
-	double calmSince = 0; // nothing else has shown since then
-	double toldUntil = 0; // a find, a prize or a story
+	Lately others; // anything else that shows by itself
+	Lately told; // a find, a prize or a story
 };
 
 // Whoever has ordered something sees it begin, and end when that is soon. Nobody loses the map out of his hand. But a
@@ -44,14 +55,14 @@ struct SceneOffers
 struct NextLesson
 {
 	static constexpr double aLook = 4, patience = 30;
-	double busyUntil = 0; // with a panel, with the map, or with what rises before his eyes
-	double watchedUntil = 0; // that, or new land that comes out of the mist
+	Lately busy; // with a panel, with the map, or with what rises before his eyes
+	Lately watched; // that, or new land that comes out of the mist
 	std::map<GuideID_Enum, double> dueSince; // for the first time: meals are over before the patience is
 
 	bool IsTime(GuideID_Enum lesson)
 	{
 		const double since = dueSince.try_emplace(lesson, Time::Now()).first->second;
-		return Touches().empty() && (Time::Now() - busyUntil > aLook || Time::Now() - since > patience);
+		return Touches().empty() && (busy.OverFor() > aLook || Time::Now() - since > patience);
 	}
 
 	static bool SomethingRises()
@@ -101,13 +112,12 @@ void OfferGifts()
 	constexpr double aLook = 10; // at his camp, before anybody wants to sell him something
 	constexpr double aPause = 2; // of his hands
 	const NextLesson& next = Module<NextLesson>();
-	if(Offers::AreHeldBack() || Time::Now() - next.busyUntil < aPause) return;
-	if(Time::Now() - next.watchedUntil < NextLesson::aLook) return;
+	if(Offers::AreHeldBack() || next.busy.OverFor() < aPause || next.watched.OverFor() < NextLesson::aLook) return;
 	const MapManager* const map = MapManager::Instance();
 	if(IsLampOut() || (map && map->IsAirBad())) return; // he has to help first
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
-	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
-	const bool isTime = hasBegun && Time::Now() - calmSince > aLook;
+	auto& [waiting, others, told] = Module<SceneOffers>();
+	const bool isTime = hasBegun && others.OverFor() > aLook;
 	while(isTime && !waiting.empty() && !GlobeFunction::IsHaveUI())
 	{
 		const Action show = std::move(waiting.front());
@@ -151,7 +161,7 @@ void CollectOffers(const string& scene)
 	if(ChapterOfScene(scene) == 0) return;
 	GlobeFunction::GiftsHaveButtons();
 	PayGiftPackData& gifts = PlayerDataManager::payGiftPackData();
-	Module<SceneOffers>().calmSince = Time::Now();
+	Module<SceneOffers>().others.Renew();
 	Module<SceneOffers>().waiting = {[&gifts] {
 		                                 if(gifts.IsShowEncounter()) UIMgr::ShowPanel<EncounterGiftPackPanel>();
 	                                 },
@@ -169,25 +179,26 @@ void CollectOffers(const string& scene)
 void ShowWhatIsDue()
 {
 	constexpr double breath = 2; // between a story or a find and what comes next
-	auto& [waiting, calmSince, toldUntil] = Module<SceneOffers>();
-	const double calmBefore = std::exchange(calmSince, Time::Now());
+	auto& [waiting, others, told] = Module<SceneOffers>();
+	const Lately before = others;
+	others.Renew(); // unless nothing else shows, see below
 	NextLesson& next = Module<NextLesson>();
 	const WasteManager* const waste = WasteManager::Instance();
 	const bool rises = NextLesson::SomethingRises();
-	if(GlobeFunction::IsHaveUI() || !Touches().empty() || rises) next.busyUntil = Time::Now();
-	if(rises || (waste && waste->IsLiftingMist())) next.watchedUntil = Time::Now();
+	if(GlobeFunction::IsHaveUI() || !Touches().empty() || rises) next.busy.Renew();
+	if(rises || (waste && waste->IsLiftingMist())) next.watched.Renew();
 	const bool isFinding = GlobeFunction::IsRewardShown() || (waste && waste->isCleaning);
-	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) toldUntil = Time::Now();
+	if(isFinding || UIMgr::GetShowUI<GuidePanel>()) told.Renew();
 	if(isFinding) return;
 	const CapterCameraSet* const camera = CapterCameraSet::Instance();
-	const bool isTold = Time::Now() - toldUntil > breath;
+	const bool isTold = told.OverFor() > breath;
 	const bool mayTeach = isTold && HasGuides() && camera && camera->ChecksNewbie();
 	const optional<GuideID_Enum> lesson = mayTeach ? DueGuide(true) : std::nullopt;
 	if(lesson && next.IsTime(*lesson)) StartGuide(*lesson);
 	if(lesson || GlobeFunction::IsHaveUI()) return;
 	if(isTold) GlobeFunction::SayThatLandIsDone();
-	calmSince = calmBefore;
-	const bool isCalm = Time::Now() - std::max({next.busyUntil, next.watchedUntil, calmSince}) > NextLesson::aLook;
+	others = before;
+	const bool isCalm = std::min({next.busy.OverFor(), next.watched.OverFor(), others.OverFor()}) > NextLesson::aLook;
 	OpenSevenDays();
 	if(!GlobeFunction::IsHaveUI() && !GiveUnclaimed(isCalm)) OfferGifts();
 }
