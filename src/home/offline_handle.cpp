@@ -62,10 +62,10 @@ void GlobeFunction::OfflineHandle(bool)
 	    UIMgr::GetShowUI<ChapterSwitchingPanel>())
 	{
 		if(scene && PlayerDataManager::OfflineState().isShowoffLin) scene->saveTime = false; // paid once nobody speaks
-		return;
+		return HearBell();
 	}
 	const optional<OfflineIncome> income = PayAbsence();
-	if(!income) return;
+	if(!income) return HearBell();
 	if(scene && !std::exchange(scene->saveTime, true)) // it was to be paid when the game loads anew
 		PlayerDataManager::OfflineState().isShowoffLin = true;
 	if(BuildManager* const builds = BuildManager::Instance(); builds && income->lampOut > 0)

@@ -3,6 +3,7 @@
 #include "engine/time_help.h"
 #include "host/basics/log.h"
 #include "host/basics/numbers.h"
+#include "rules/camp/camp_day.h"
 #include "rules/camp/camp_life.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
@@ -64,6 +65,17 @@ optional<OfflineIncome> PayAbsence()
 	income.lampOut = camp.lampOut;
 	CatchUp(income.paid);
 	return income;
+}
+
+void HearBell()
+{
+	const TimeData& times = PlayerDataManager::timeData();
+	const auto period = [&](bool isNow) {
+		return &CampDay::Instance().At(HoursOfDay(TimeOfDay(times.GetGameSystem(isNow))));
+	};
+	const TimeSETime* const now = period(true);
+	if(DayPeriod(now->behaviorType) != DayPeriod::Meal || now == period(false)) return;
+	for(auto& [id, worker] : PlayerDataManager::GetCurChapter().peopleDic) worker.SetHaveEat(false);
 }
 
 int GlobeFunction::LongestAbsence(bool fromCamp)

@@ -140,6 +140,25 @@ TEST(OfflineIncome, OnlyWhoHasNotEatenStillQueues)
 	EXPECT_EQ(std::ranges::count_if(camp.Chapter().peopleDic, [](const auto& one) { return one.second.isHaveEat; }), 3);
 }
 
+// A fight begins shortly before supper, and another one after it.
+TEST(OfflineIncome, WhoFightsWhileTheBellRingsFindsEverybodyAtTable)
+{
+	Camp camp;
+	const auto haveEaten = [&](bool all) {
+		return std::ranges::all_of(
+		    camp.Chapter().peopleDic, [=](const auto& one) { return one.second.isHaveEat == all; });
+	};
+	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.SetHaveEat(true); // at noon
+	Camp::Data::timeData().MoveOnTo(19 * 3600 + 1800);
+	Leave(camp, 40);
+	HearBell();
+	EXPECT_TRUE(haveEaten(false));
+	for(auto& [id, worker] : camp.Chapter().peopleDic) worker.SetHaveEat(true);
+	Leave(camp, 15);
+	HearBell();
+	EXPECT_TRUE(haveEaten(true)) << "nobody eats twice";
+}
+
 // The player leaves in the evening, and hours later, longer than he is paid for, he is back shortly before noon.
 TEST(OfflineIncome, WhoComesBackBeforeAMealFindsItCooked)
 {
