@@ -74,8 +74,11 @@ void HearBell()
 		return &CampDay::Instance().At(HoursOfDay(TimeOfDay(times.GetGameSystem(isNow))));
 	};
 	const TimeSETime* const now = period(true);
-	if(DayPeriod(now->behaviorType) != DayPeriod::Meal || now == period(false)) return;
-	for(auto& [id, worker] : PlayerDataManager::GetCurChapter().peopleDic) worker.SetHaveEat(false);
+	if(now == period(false)) return;
+	ChapterBase& chapter = PlayerDataManager::GetCurChapter();
+	if(DayPeriod(now->behaviorType) == DayPeriod::Work) chapter.ResetFarmland(false);
+	if(DayPeriod(now->behaviorType) != DayPeriod::Meal) return;
+	for(auto& [id, worker] : chapter.peopleDic) worker.SetHaveEat(false);
 }
 
 int GlobeFunction::LongestAbsence(bool fromCamp)

@@ -16,7 +16,7 @@ struct OfflineIncome
 	int lampOut = 0; // seconds after he left at which the lamp had burnt its last fuel; 0: it did not go out
 };
 optional<OfflineIncome> PayAbsence(); // from the current chapter; none: it was too short
-void HearBell(); // after such a short one: if it has rung for a meal meanwhile, everybody still has to eat
+void HearBell(); // after such a short one: what it has rung for meanwhile, a meal or work on the fields, begins now
 
 namespace GlobeFunction {
 

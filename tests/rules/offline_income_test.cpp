@@ -140,8 +140,8 @@ TEST(OfflineIncome, OnlyWhoHasNotEatenStillQueues)
 	EXPECT_EQ(std::ranges::count_if(camp.Chapter().peopleDic, [](const auto& one) { return one.second.isHaveEat; }), 3);
 }
 
-// A fight begins shortly before supper, and another one after it.
-TEST(OfflineIncome, WhoFightsWhileTheBellRingsFindsEverybodyAtTable)
+// A fight begins shortly before supper, another one after it, and one before the afternoon's work.
+TEST(OfflineIncome, WhoFightsWhileTheBellRingsFindsEverybodyAtTableOrAtWork)
 {
 	Camp camp;
 	const auto haveEaten = [&](bool all) {
@@ -157,6 +157,12 @@ TEST(OfflineIncome, WhoFightsWhileTheBellRingsFindsEverybodyAtTable)
 	Leave(camp, 15);
 	HearBell();
 	EXPECT_TRUE(haveEaten(true)) << "nobody eats twice";
+
+	camp.Chapter().SetFarmland(0); // in the morning
+	Camp::Data::timeData().MoveOnTo(13 * 3600 + 1800);
+	Leave(camp, 40);
+	HearBell();
+	EXPECT_FALSE(camp.Chapter().FarmIsWorked(0));
 }
 
 // The player leaves in the evening, and hours later, longer than he is paid for, he is back shortly before noon.
