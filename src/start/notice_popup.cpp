@@ -1,4 +1,5 @@
 #include "start/notice_popup.h"
+#include "engine/saves/records.h"
 #include "engine/texts/language_manager.h"
 #include "host/files/fields.h"
 #include "rules/player_data.h"
@@ -76,7 +77,7 @@ void NoticePopup::yesCallFun()
 {
 	object.Hide();
 	NoskSDKData::Accept();
-	PlayerDataManager::g_playerData().SaveData(); // his language; the notice doesn't ask for it again
+	Records::Save(); // his language; the notice doesn't ask for it again
 	SceneLoadingManager::IsNoticeAccepted() = true;
 	if(SceneLoadingManager* const loading = SceneLoadingManager::Instance()) loading->EnterGame();
 }
