@@ -153,16 +153,19 @@ TEST(HomePageTest, WhoReadsFastStaysInHisCamp)
 	ASSERT_TRUE(game.WaitFor("HomePagePanel/mapBtn"));
 	const Area button = game.Find("HomePagePanel/mapBtn")->GetRect()->OnScreen();
 	const vec2 thumb = (button.low + button.high) / 2.f;
-	UIMgr::ShowPanel<GuidePanel>(GuidePanelData(tamsinStays));
-	ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
-	for(int i = 0; i < 40 && UIMgr::GetShowUI<GuidePanel>(); ++i)
+	for(const float pace : {.3f, .7f})
 	{
+		UIMgr::ShowPanel<GuidePanel>(GuidePanelData(tamsinStays));
+		ASSERT_TRUE(game.WaitFor("GuidePanel/talkBgButton"));
+		for(int i = 0; i < 40 && UIMgr::GetShowUI<GuidePanel>(); ++i)
+		{
+			game->Tap(thumb);
+			game.Wait(pace);
+		}
 		game->Tap(thumb);
-		game.Wait(.3f);
+		game.Wait(1);
+		EXPECT_FALSE(game.Find("ChapterMapPanel")) << pace;
 	}
-	game->Tap(thumb);
-	game.Wait(1);
-	EXPECT_FALSE(game.Find("ChapterMapPanel"));
 	game->Tap(thumb);
 	EXPECT_TRUE(game.WaitFor("ChapterMapPanel"));
 }

@@ -12,6 +12,7 @@
 #include "home/guide/guide_step.h"
 #include "home/guide/guide_talk.h"
 #include "host/basics/log.h"
+#include "host/device/input.h"
 #include "host/files/fields.h"
 #include "map/buildings/build_manager.h"
 #include "map/buildings/click_build_id.h"
@@ -151,8 +152,12 @@ void GuidePanel::OnHide()
 
 void GuidePanel::CloseGuide()
 {
+	constexpr float oneMoreTap = .6f;
+	const bool hasSpoken = talkNode->object.IsShown();
 	curStepNum = 0;
 	UIMgr::HideUI<GuidePanel>();
+	Object* const map = hasSpoken ? FindControl("HomePagePanel/mapBtn") : nullptr;
+	if(map) Arrives(*map->Parent(), oneMoreTap); // it comes to light where he was tapping
 }
 
 // --- Steps ----------------------------------------------------------------------------
