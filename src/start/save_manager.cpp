@@ -15,6 +15,7 @@
 #include "rules/scene_data_manager.h"
 #include "rules/services/event_logger.h"
 #include "rules/time_data.h"
+#include "rules/time_manager.h"
 #include "rules/tutorial.h"
 
 namespace TessaryEngine {
@@ -89,13 +90,15 @@ void SaveManager::Leave()
 }
 
 // The absence stays unpaid, whatever else happens, until the chapter has begun anew. While the tutorial speaks, that
-// waits for its end, but for a chapter's last words, which come anew.
+// waits for its end, but for a chapter's last words, which come anew. After a shorter one the day goes on where it
+// stood.
 void SaveManager::Return()
 {
 	const int away = TimeHelp::SecondsSince(PlayerDataManager::timeData().GetSystemTimeOut());
 	Log("........离线时间..." + std::to_string(away));
 	SceneDataManager* const scene = SceneDataManager::Instance();
-	if(away <= AppConst::ExitGame * 60 || !scene || PlayerDataManager::IsHaveNewbie(false)) return;
+	if(away <= AppConst::ExitGame * 60) return PlayerDataManager::timeData().MoveOnTo(TimeManager::Instance()->sec);
+	if(!scene || PlayerDataManager::IsHaveNewbie(false)) return;
 	scene->saveTime = false;
 	PayAbsence();
 }

@@ -672,17 +672,20 @@ TEST(AwayTest, AnInterruptedStartShowsTheRightTime)
 	EXPECT_NEAR(double(TimeManager::Instance()->sec), double(Data::timeData().GetGameSystem(true)), 240);
 }
 
-// As after a change of the language: no time is paid, but the day has gone on.
+// As after a change of the language or a fight. While he looked elsewhere for a moment, nobody had his meal.
 TEST(AwayTest, TheClockShowsTheRightTimeAfterTheGameHasLoadedAgain)
 {
+	constexpr int64_t anHour = 3600, aDay = 24 * anHour;
 	Game game;
 	game.Start();
 	Data::GetCurChapter().curNewbieID = -1;
+	const int64_t shown = TimeManager::Instance()->sec;
 	game.Leave(200);
 	GameSceneManager::Instance()->ReloadGame();
 	game.Wait(.1f);
 	ASSERT_TRUE(game.WaitFor([] { return IsInChapter(1); }, 5));
 	EXPECT_NEAR(double(TimeManager::Instance()->sec), double(Data::timeData().GetGameSystem(true)), 240);
+	EXPECT_LT((TimeManager::Instance()->sec - shown) % aDay, anHour);
 }
 
 TEST(JumpTest, JumpsLoadTheTablesOfTheTargetAndComeBack)
