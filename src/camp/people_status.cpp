@@ -1,7 +1,9 @@
 #include "camp/people_status.h"
+#include "engine/texts/language_manager.h"
 #include "map/world/map_manager.h"
 #include "rules/camp/build_save_base.h"
 #include "rules/camp/build_status.h"
+#include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -70,6 +72,14 @@ bool GlobeFunction::SurvivorNoNormal()
 	const WorkerManager* const workers = WorkerManager::Instance();
 	if(!map || !workers) return false;
 	return map->IsAirBad() || workers->GetTooHungryWorker() > 0 || workers->GetTooTiredWorker() > 0;
+}
+
+// Whoever lies ill has no job either.
+string GlobeFunction::HowToFreeSomebody()
+{
+	const bool isSomebodyIdle = std::ranges::any_of(
+	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID <= 0; });
+	return Words(isSomebodyIdle ? "building.nobody_fit" : "building.nobody_free");
 }
 
 }

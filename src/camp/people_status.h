@@ -23,6 +23,7 @@ int GetRealIndex(int buildID, int nowIndex);
 int CountWell(int buildID); // who works there and is well
 
 bool SurvivorNoNormal(); // the air is dangerous, or somebody too hungry or tired
+string HowToFreeSomebody(); // for a workplace, while nobody without a job can work
 
 }
 

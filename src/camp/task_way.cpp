@@ -1,5 +1,6 @@
 #include "camp/task_way.h"
 #include "camp/build_panels.h"
+#include "camp/people_status.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
@@ -98,7 +99,7 @@ bool IsEmpty(int buildID)
 
 bool CanTakeSomebody(int buildID) { return GlobeFunction::FreeRed() && GlobeFunction::BuildHaveWorkFree(buildID, -1); }
 
-// While everybody has a job, the list of all workplaces shows whom to free.
+// While nobody is free, the list of all workplaces shows whom to call off.
 void GoToStaff(int buildID)
 {
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
@@ -106,7 +107,7 @@ void GoToStaff(int buildID)
 	if(!isOpen || GlobeFunction::FreeRed()) return GoToBuilding(buildID, OpenPanelType_Enum::OP_Staff);
 	constexpr float aboveList = 840;
 	UIMgr::Show("WorkerManagerPanel", {});
-	UICommonPopup::Show(Words("building.nobody_free"), aboveList);
+	UICommonPopup::Show(GlobeFunction::HowToFreeSomebody(), aboveList);
 }
 
 // Better tools help only where somebody works, and whoever is free helps more.

@@ -14,6 +14,7 @@
 #include "map/world/capter_camera_set.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
+#include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
 #include "tests/harness.h"
@@ -111,6 +112,21 @@ TEST(TaskWay, WhatLiesInTheMistLeadsToWhatLiftsIt)
 	GoToPiece(hunter);
 	game.Wait(.6f);
 	EXPECT_FALSE(UIMgr::GetShowUI<BonfirePanel>());
+}
+
+TEST(TaskWay, WhoeverIsToBeSentToWorkIsFreedElsewhereWhileNobodyIsFree)
+{
+	constexpr int woodshed = 5;
+	const TaskRow task{.type = ChapterTaskType::SurvivorWork, .building = woodshed};
+	Game game;
+	game.Start();
+	BuildManager::Instance()->CreateNewBuild(woodshed);
+	ASSERT_TRUE(game.WaitFor([] { return PlayerDataManager::GetCurChapter().IsHaveBuild(woodshed); }, 60));
+	GoToTask(task);
+	EXPECT_FALSE(game.Find("WorkerManagerPanel"));
+	for(auto& [id, person] : PlayerDataManager::GetCurChapter().peopleDic) person.isSick = true;
+	GoToTask(task);
+	EXPECT_TRUE(game.Find("WorkerManagerPanel"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));

@@ -70,19 +70,11 @@ void BuildUpStaffCell::OnAddCallback()
 {
 	WorkerManager* const people = WorkerManager::Instance();
 	const int worker = people ? people->GetOneFreeWorkerId() : 0;
-	if(!worker) return TellNobodyIsFree();
+	if(!worker) return UICommonPopup::Show(GlobeFunction::HowToFreeSomebody());
 	people->AddWorkerToBuild(buildId, worker);
 	const WorkerSaveBase* const person = PlayerDataManager::GetWorkerDataByID(worker);
 	if(person && person->buildID == buildId) Module<CampEvents>().BuildStaffUpdateEvent.Raise(buildId, 1);
 	UpdateWorkList();
-}
-
-// Whoever lies ill has no job either.
-void BuildUpStaffCell::TellNobodyIsFree() const
-{
-	const bool isSomebodyIdle = std::ranges::any_of(
-	    PlayerDataManager::GetCurChapter().peopleDic, [](const auto& one) { return one.second.buildID <= 0; });
-	UICommonPopup::Show(Words(isSomebodyIdle ? "building.nobody_fit" : "building.nobody_free"));
 }
 
 // Every open place is taken. A hero or a treasure opens those that are locked, a step of the work level brings more.

@@ -20,7 +20,6 @@ public:
 
 private:
 	void UpdateWorkList();
-	void TellNobodyIsFree() const;
 	void TellNextPlace();
 	int buildId = 0;
 	size_t shownPlaces = 0;
