@@ -1,5 +1,4 @@
 #include "start/notice_popup.h"
-#include "engine/saves/records.h"
 #include "engine/texts/language_manager.h"
 #include "host/files/fields.h"
 #include "rules/player_data.h"
@@ -77,7 +76,7 @@ void NoticePopup::yesCallFun()
 {
 	object.Hide();
 	NoskSDKData::Accept();
-	Records::Save(); // his language; the notice doesn't ask for it again
+	PlayerDataManager::SaveData(); // his language; the notice doesn't ask for it again
 	SceneLoadingManager::IsNoticeAccepted() = true;
 	if(SceneLoadingManager* const loading = SceneLoadingManager::Instance()) loading->EnterGame();
 }
