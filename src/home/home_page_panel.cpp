@@ -395,13 +395,14 @@ bool HomePagePanel::CoversNews() const
 	return !bottomBar->IsShown() || (guide && guide->IsSpeaking());
 }
 
-// They are told when nothing covers them, and one that was covered once more.
+// They are told when nothing covers them, and one that was covered just once more.
 Routine HomePagePanel::PlayTips()
 {
 	constexpr double readable = 1.7; // seconds
 	constexpr float widest = 630; // up to the buttons on the other side
 	tipsIsShow = true;
 	const vec3 home(0), out(-survivorTips->GetRect()->Size().x - 200, 0, 0);
+	bool comesAgain = false;
 	while(!showTipsList.empty())
 	{
 		co_await Until([this] { return !CoversNews(); });
@@ -412,9 +413,11 @@ Routine HomePagePanel::PlayTips()
 		To(*survivorTips, property::Position, home, 0.25f).Eased(Ease::BackOut);
 		const double until = Time::Now() + readable;
 		co_await Until([=, this] { return CoversNews() || Time::Now() >= until; });
-		if(!CoversNews())
+		const bool isCovered = CoversNews();
+		comesAgain = isCovered && !comesAgain;
+		if(!comesAgain) showTipsList.pop_front();
+		if(!isCovered)
 		{
-			showTipsList.pop_front();
 			To(*survivorTips, property::Position, out, 0.2f).Eased(Ease::QuadIn);
 			co_await Seconds(0.25f);
 		}

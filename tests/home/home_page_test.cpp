@@ -53,6 +53,14 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 	game.Tap("BonfirePanel/closeBtn");
 	game.Wait(.5f);
 	EXPECT_EQ(shown(), "four");
+	for(const char* const next : {"four", ""})
+	{
+		GlobeFunction::ClickBuild(Lampwagon);
+		game.Wait(1);
+		game.Tap("BonfirePanel/closeBtn");
+		game.Wait(.5f);
+		EXPECT_EQ(shown(), next) << "once more is enough";
+	}
 	game.Wait(2);
 
 	UIMgr::HideUI<HomePagePanel>();
