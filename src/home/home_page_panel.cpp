@@ -388,11 +388,13 @@ void HomePagePanel::ShowTips(const string& text)
 	if(!tipsIsShow) Run([this] { return PlayTips(); });
 }
 
-// Where news come, whoever speaks stands, and sheets rise.
+// Where news come, whoever speaks stands, and sheets rise. Others dim the page.
 bool HomePagePanel::CoversNews() const
 {
 	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
-	return !bottomBar->IsShown() || (guide && guide->IsSpeaking());
+	const auto dims = [](const auto& showing) { return showing.second && showing.second->UIBackGround; };
+	return !bottomBar->IsShown() || (guide && guide->IsSpeaking()) ||
+	    std::ranges::any_of(UIPanelManager::Instance()->GetShowingUIDic(), dims);
 }
 
 // They are told when nothing covers them, and one that was covered just once more.

@@ -61,6 +61,12 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 		game.Wait(.5f);
 		EXPECT_EQ(shown(), next) << "once more is enough";
 	}
+
+	UIMgr::ShowPanel<SettingPanel>();
+	tell("five");
+	EXPECT_EQ(shown(), "") << "behind a card that dims the page";
+	UIMgr::HideUI<SettingPanel>();
+	EXPECT_EQ(shown(), "five");
 	game.Wait(2);
 
 	UIMgr::HideUI<HomePagePanel>();
