@@ -1,4 +1,5 @@
 #include "game/ui/bubble.h"
+#include "engine/panels/ui_mgr.h"
 #include "game/ui/widgets.h"
 #include "host/device/input.h"
 #include "host/ui/rect.h"
@@ -20,9 +21,11 @@ void PlaceBubble(Object& bubble, Object& pointer, const Object& target, float he
 
 void CloseAtNextPress(UIBase& panel, const Object* stays)
 {
-	panel.Keep(AnyPress().Listen([&panel, stays](const Touch& touch) {
-		if(panel.object.IsLive() && !(stays && IsOn(touch, *stays))) panel.closeButton->Press();
+	const auto close = [&panel] { UIMgr::Hide(panel.object.name); };
+	panel.Keep(AnyPress().Listen([stays, close](const Touch& touch) {
+		if(!(stays && IsOn(touch, *stays))) close();
 	}));
+	panel.Keep(BackKey().Listen(close));
 }
 
 }

@@ -7,7 +7,8 @@ namespace TessaryGame {
 // its lower edge on the element's middle.
 void PlaceBubble(Object& bubble, Object& pointer, const Object& target, float height);
 
-// The panel closes at the next press, which still does what it means where it lands. `stays`: but not at one on this.
+// The panel closes at the next press, which still does what it means where it lands, and so does the back key. `stays`:
+// but not at one on this.
 void CloseAtNextPress(UIBase& panel, const Object* stays = nullptr);
 
 }
