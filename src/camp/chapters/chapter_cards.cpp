@@ -1,5 +1,6 @@
 #include "camp/chapters/chapter_cards.h"
 #include "camp/chapter_end.h"
+#include "config/app_const.h"
 #include "config/item_tables.h"
 #include "config/json_manager.h"
 #include "config/map_tables.h"
@@ -62,6 +63,8 @@ void ChapterSummaryPanel::OnShow(UIDataBase*)
 	loadImages[1]->picture = PrizeOf(*chapter);
 	chapterName->Set(name);
 	chapterImg->picture = PlaceOf(id);
+	btnGoto->object.Find<Text>()->Set(
+	    Words(id == AppConst::MaxChapter ? "chapter_end.celebrate" : "general.on_we_go")); // the last camp stays
 	censusTexts[0]->Set(Words("chapter_end.days", Gain(std::to_string(time ? time->GetChapterDayNum() : 0))));
 	censusTexts[1]->Set(
 	    Words("chapter_end.people", Gain(std::to_string(PlayerDataManager::GetCurChapter().addAllPeople))));
