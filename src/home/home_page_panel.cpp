@@ -388,13 +388,14 @@ void HomePagePanel::ShowTips(const string& text)
 	if(!tipsIsShow) Run([this] { return PlayTips(); });
 }
 
-// Where news come, whoever speaks stands, and sheets rise. Others dim the page.
+// Where news come, whoever speaks stands; pages, cards and sheets lie above them or dim them.
 bool HomePagePanel::CoversNews() const
 {
 	const GuidePanel* const guide = UIMgr::GetUI<GuidePanel>();
-	const auto dims = [](const auto& showing) { return showing.second && showing.second->UIBackGround; };
-	return !bottomBar->IsShown() || (guide && guide->IsSpeaking()) ||
-	    std::ranges::any_of(UIPanelManager::Instance()->GetShowingUIDic(), dims);
+	const auto covers = [](const auto& showing) {
+		return showing.second && showing.second->uiLevel >= UILevel::View && showing.second->uiLevel < UILevel::Guide;
+	};
+	return (guide && guide->IsSpeaking()) || std::ranges::any_of(UIPanelManager::Instance()->GetShowingUIDic(), covers);
 }
 
 // They are told when nothing covers them, and one that was covered just once more.

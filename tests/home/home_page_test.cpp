@@ -62,12 +62,15 @@ TEST(HomePageTest, NewsComeOneByOneAndOnlyFromHere)
 		EXPECT_EQ(shown(), next) << "once more is enough";
 	}
 
-	UIMgr::ShowPanel<SettingPanel>();
-	tell("five");
-	EXPECT_EQ(shown(), "") << "behind a card that dims the page";
-	UIMgr::HideUI<SettingPanel>();
-	EXPECT_EQ(shown(), "five");
-	game.Wait(2);
+	for(const char* const panel : {"SettingPanel", "ChapterMapPanel"})
+	{
+		UIMgr::Show(panel, {});
+		tell("five");
+		EXPECT_EQ(shown(), "") << "behind " << panel;
+		UIMgr::Hide(panel);
+		EXPECT_EQ(shown(), "five");
+		game.Wait(2);
+	}
 
 	UIMgr::HideUI<HomePagePanel>();
 	game.Wait(1);
