@@ -127,6 +127,7 @@ Routine CloseClock(GuidePanel&)
 // it.
 Routine BringMaterials(GuidePanel&)
 {
+	BringBuilding(Sickbay);
 	if(HasSite(Sickbay)()) co_return;
 	for(const BuildCost& cost : BuildRules::BuildCosts(Sickbay))
 		if(const double missing = cost.itemNum - PlayerDataManager::GetItemNum(cost.itemID); missing > 0)
