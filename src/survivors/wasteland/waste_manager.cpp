@@ -352,6 +352,7 @@ void WasteManager::ClickClean(int wasteID, bool isCheck)
 	Module<CampEvents>().ClickWasteEvent.Raise();
 	if(!wasteDic.Has(wasteID) || Wasteland::IsCleared(wasteID)) return;
 	if(!IsCanClear(wasteID)) return ShowFirst(wasteID);
+	if(isCheck && TypeOf(wasteID) != WasteType::Ruin) MoveCameraTo(*RowOf(wasteID)); // who talks is seen
 	chooseID = nextID = 0;
 	if(cleanIconTran) cleanIconTran->Hide();
 	switch(TypeOf(wasteID))
