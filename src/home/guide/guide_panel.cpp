@@ -326,10 +326,22 @@ void GuidePanel::Frame(float)
 
 // --- Words ----------------------------------------------------------------------------
 
+// Something is to be seen, and somebody will speak of it before anything can be pressed.
+bool GuidePanel::SpeaksNext() const
+{
+	for(int i = curIndex; const BeginnerGuidance_Data* const row = Row(i); ++i)
+	{
+		if(row->GuidePlot > 0) return true;
+		const GuideStep* const step = FindGuideStep(newbieID * 1000 + i + 1);
+		if(step && (step->HasHand() || !step->rings.empty())) return false;
+	}
+	return false;
+}
+
 // Whoever speaks stands where the page has its lower buttons, with the skip button beside him.
 void GuidePanel::Say(const Plot_Data* line, bool isFirst)
 {
-	hides = line ? "bottom" : "";
+	hides = line || SpeaksNext() ? "bottom" : "";
 	UIPanelManager::Instance()->MakeRoom();
 	skinBtn->object.Show(line && line->IsCanStep == 1);
 	if(!line) return talkNode->Hide();

@@ -20,7 +20,7 @@ public:
 	int Guide() const { return newbieID; } // 0: a story
 	int Step() const { return curStepNum; }
 	bool IsPointing() const { return pointing != nullptr; }
-	bool IsSpeaking() const { return !hides.empty(); } // somebody, in front of the page's lower part
+	bool IsSpeaking() const { return !hides.empty(); } // somebody, now or next, in front of the page's lower part
 	void GotoNext() { EndStep(curStepNum); }
 	void CloseGuide();
 	Handle Beside(function<Routine()> part) { return Run(std::move(part)); } // of a scene: while the guide goes on
@@ -36,6 +36,7 @@ private:
 	void BeginGuide(int id);
 	void RefreshUI();
 	void ShowWords(const BeginnerGuidance_Data& row);
+	bool SpeaksNext() const;
 	void Say(const Plot_Data* line, bool isFirst); // none: nobody speaks
 	Routine PlayStep(int number);
 	void Point(const GuideStep& step);
