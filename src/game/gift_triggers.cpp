@@ -113,9 +113,12 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 	}
 	if(!IsShowing(pack)) return;
 	PlayerDataManager::g_playerData().giftOpenDic.Set(KeyOf(giftID, buildID), Seen);
-	if(pack != Pack::Direct) return;
-	for(const int id : PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere()) // the other pages
-		if(int* const other = StateOf(id, buildID); other && *other == Offered) *other = Seen;
+}
+
+void GlobeFunction::GiftPagesOpen()
+{
+	for(const int id : PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere())
+		if(int* const state = StateOf(id, 0); state && *state == Offered) *state = Seen;
 }
 
 void GlobeFunction::GiftsHaveButtons()

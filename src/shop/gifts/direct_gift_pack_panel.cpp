@@ -3,6 +3,7 @@
 #include "config/json_manager.h"
 #include "engine/panels/ui_mgr.h"
 #include "game/gift_moments.h"
+#include "game/gift_triggers.h"
 #include "game/globe_function.h"
 #include "game/panels/shop.h"
 #include "game/ui/widgets.h"
@@ -58,6 +59,7 @@ void DirectGiftPackPanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowDirectGiftPack = true;
 	InitContent();
 	if(giftPackList.empty()) return Close();
+	GlobeFunction::GiftPagesOpen();
 	const auto* const data = Data<DirectGiftPackPanelData>();
 	const int id = data && data->openId >= 0 ? data->openId : GetMaxOrderID();
 	const auto card = std::ranges::find(giftPackList, id, [](const Ref<GiftPack>& pack) { return pack->ID; });
