@@ -114,7 +114,8 @@ void OfferGifts()
 	const NextLesson& next = Module<NextLesson>();
 	if(Offers::AreHeldBack() || next.busy.OverFor() < aPause || next.watched.OverFor() < NextLesson::aLook) return;
 	const MapManager* const map = MapManager::Instance();
-	if(IsLampOut() || (map && map->IsAirBad())) return; // he has to help first
+	const bool isStrike = PlayerDataManager::GetCurChapter().isStrike;
+	if(isStrike || IsLampOut() || (map && map->IsAirBad())) return; // he has to help first
 	const bool hasBegun = PlayerDataManager::GetCurChapter().taskRewardNum > 0 || PlayerDataManager::IsActivity();
 	auto& [waiting, others, told] = Module<SceneOffers>();
 	const bool isTime = hasBegun && others.OverFor() > aLook;
