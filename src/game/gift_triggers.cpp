@@ -115,9 +115,9 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 	PlayerDataManager::g_playerData().giftOpenDic.Set(KeyOf(giftID, buildID), Seen);
 }
 
-void GlobeFunction::GiftPagesOpen()
+void GlobeFunction::GiftsAreSeen(const vector<int>& gifts)
 {
-	for(const int id : PlayerDataManager::payGiftPackData().directGiftPackData.OffersHere())
+	for(const int id : gifts)
 		if(int* const state = StateOf(id, 0); state && *state == Offered) *state = Seen;
 }
 

@@ -9,7 +9,7 @@ void GiftOpenCheck(int giftID, int buildID = 0); // the need arose
 void GiftIsNew(int giftID, int buildID = 0); // makes the offer
 void GiftForget(int giftID); // the need has passed before an offer was made
 void GiftIsOpenUI(int giftID, bool checkUI, int buildID = 0); // shows it; with checkUI only when no panel is open
-void GiftPagesOpen(); // whoever looks at one offer has seen all of them, as pages of one panel
+void GiftsAreSeen(const vector<int>& gifts); // their panel is open: they don't show themselves any more
 void GiftsHaveButtons(); // none of the offers made until now shows itself any more
 bool GiftIsNextDay(int giftID); // true once a day
 void DiamondShortage(); // tells the player that diamonds are short

@@ -59,7 +59,6 @@ void DirectGiftPackPanel::OnShow(UIDataBase*)
 	ShownGiftPacks().isFirstShowDirectGiftPack = true;
 	InitContent();
 	if(giftPackList.empty()) return Close();
-	GlobeFunction::GiftPagesOpen();
 	const auto* const data = Data<DirectGiftPackPanelData>();
 	const int id = data && data->openId >= 0 ? data->openId : GetMaxOrderID();
 	const auto card = std::ranges::find(giftPackList, id, [](const Ref<GiftPack>& pack) { return pack->ID; });
@@ -76,6 +75,7 @@ void DirectGiftPackPanel::InitContent()
 		if(hero && !JsonManager::Get().heroBuildDic.contains(hero)) packs.RemoveGiftPackInfo(id, false);
 	}
 	const vector<int> offers = packs.OffersHere();
+	GlobeFunction::GiftsAreSeen(offers);
 	giftPackList.clear();
 	FillRows(*contentRect, int(offers.size()), [&](Object& card, int index) {
 		GiftPack& pack = *card.Get<GiftPack>();

@@ -4,6 +4,7 @@
 #include "engine/texts/language_manager.h"
 #include "engine/texts/span_text.h"
 #include "engine/time_help.h"
+#include "game/gift_triggers.h"
 #include "game/panels/shop.h"
 #include "game/price_tag.h"
 #include "game/reward_grant.h"
@@ -48,6 +49,7 @@ void MultipleChoicePanel::OnInit()
 void MultipleChoicePanel::OnShow(UIDataBase*)
 {
 	ShownGiftPacks().isFirstShowMultipleChoiceGiftPack = true;
+	GlobeFunction::GiftsAreSeen({1001001});
 	const auto& offer = Gifts().multipleChoiceGiftPackData;
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
 	offTxt->Set(Words("offers.off", Percent(std::to_string(offer->multipleChoice_Data.Reduced)) + "\n"));
@@ -109,6 +111,7 @@ HOST_COMPONENT_OF(AstralAccumulatePanel, UIBase, positionsList, arrowObjList, gi
 void AstralAccumulatePanel::OnShow(UIDataBase*)
 {
 	ShownGiftPacks().isFirstShowAstralAccumulateGiftPack = true;
+	GlobeFunction::GiftsAreSeen({10001001});
 	const auto& chain = Gifts().astralAccumulateGiftPackData;
 	if(!chain) return UIMgr::HideUI<AstralAccumulatePanel>();
 	discountTxt->Set(Words("offers.off", Percent(std::to_string(chain->accumulateGiftPack_Data.Discount)) + " "));
