@@ -4,6 +4,7 @@
 #include "config/hero_tables.h"
 #include "config/items.h"
 #include "engine/panels/ui_mgr.h"
+#include "engine/time_help.h"
 #include "game/game_scene_manager.h"
 #include "game/gift_moments.h"
 #include "game/gift_triggers.h"
@@ -165,6 +166,23 @@ TEST_F(GiftMoments, InTheThirdChapter)
 	game.Wait(1);
 	GoBack();
 	Expect(1013);
+}
+
+TEST_F(GiftMoments, NothingIsOfferedDuringAStrikeNorTwice)
+{
+	Begin(3);
+	ChapterBase& camp = Data::GetCurChapter();
+	camp.isStrike = true;
+	camp.strikeTime = TimeHelp::GetNowTime().AddHours(1);
+	Visit(18);
+	EXPECT_FALSE(game.WaitFor([] { return IsShown(1001001); }, 8)) << "he has to help first";
+	camp.isStrike = false;
+	Expect(1001001);
+	Visit(20);
+	UIMgr::ShowPanel<AstralAccumulatePanel>(); // by its button
+	game.Wait(1);
+	GoBack();
+	EXPECT_FALSE(game.WaitFor([] { return IsShown(10001001); }, 8)) << "he has just looked at it";
 }
 
 TEST_F(GiftMoments, InTheFourthChapter)
