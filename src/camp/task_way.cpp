@@ -1,6 +1,7 @@
 #include "camp/task_way.h"
 #include "camp/build_panels.h"
 #include "camp/people_status.h"
+#include "camp/people/worker_manager_panel.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
@@ -106,7 +107,7 @@ void GoToStaff(int buildID)
 	const bool isOpen = build && build->isBuildOk && GlobeFunction::BuildHaveWorkFree(buildID, -1);
 	if(!isOpen || GlobeFunction::FreeRed()) return GoToBuilding(buildID, OpenPanelType_Enum::OP_Staff);
 	constexpr float aboveList = 840;
-	UIMgr::Show("WorkerManagerPanel", {});
+	UIMgr::ShowPanel<WorkerManagerPanel>(WorkerManagerPanelData(buildID));
 	UICommonPopup::Show(GlobeFunction::HowToFreeSomebody(), aboveList);
 }
 
@@ -193,14 +194,11 @@ void GoToPiece(int wasteID)
 
 bool IsMadeHere(int item) { return MakerOf(item) != 0; }
 
-// More hands make more of it; without room for them, better tools do.
 void GoToMaker(int item)
 {
 	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel", "RepairPanel"})
 		UIMgr::Hide(panel);
-	const int maker = MakerOf(item);
-	const bool hasRoom = GlobeFunction::BuildHaveWorkFree(maker, -1);
-	GoToBuilding(maker, hasRoom ? OpenPanelType_Enum::OP_Staff : OpenPanelType_Enum::OP_BuildWork1);
+	GoToWorkshop(MakerOf(item));
 }
 
 void GoToLamp()

@@ -40,11 +40,12 @@ double Haze()
 
 // One row for each building that the test picks, in the order in which they were begun. Tells how many.
 template<class Row>
-size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)>& test)
+size_t FillBuildings(Scroll& rows, const function<bool(const BuildChapter_Data&)>& test, int first = 0)
 {
 	vector<int> buildings;
 	for(const auto& [id, build] : PlayerDataManager::GetCurChapter().buildDic)
 		if(const auto* const row = BuildChapter_Manage::GetDataByID(id); row && test(*row)) buildings.push_back(id);
+	std::ranges::stable_partition(buildings, [first](int id) { return id == first; });
 	FillRows(*rows.content, int(buildings.size()),
 	    [&](Object& row, int index) { row.Get<Row>()->InitItem(buildings[size_t(index)]); });
 	return buildings.size();
@@ -132,10 +133,17 @@ void WorkerSetPanel::Created()
 
 void WorkerSetPanel::UpdatePanel()
 {
-	const size_t count = FillBuildings<WorkerInfoItem>(*rows, [](const BuildChapter_Data& building) {
+	const auto isWorkplace = [](const BuildChapter_Data& building) {
 		return building.IsWork == 1 && PlayerDataManager::GetCurChapter().IsHaveBuild(building.ID);
-	});
+	};
+	const size_t count = FillBuildings<WorkerInfoItem>(*rows, isWorkplace, first);
 	noWork->Show(count == 0);
+}
+
+void WorkerSetPanel::PutFirst(int building)
+{
+	first = building;
+	if(first) rows->SetAt({0, 1});
 }
 
 Object* WorkerSetPanel::ShowAddButton() const
@@ -165,6 +173,8 @@ void WorkerManagerPanel::OnInit()
 
 void WorkerManagerPanel::OnShow(UIDataBase*)
 {
+	const auto* const wish = Data<WorkerManagerPanelData>();
+	setPanel->PutFirst(wish ? wish->wantsHands : 0);
 	tabRow->Choose(page = Work);
 	Refresh();
 }

@@ -42,11 +42,13 @@ class WorkerSetPanel : public Component
 {
 public:
 	void UpdatePanel();
+	void PutFirst(int building); // the one that wants hands, above the others; 0: none
 	Object* ShowAddButton() const; // of a workshop that stands empty; none when there is no such
 	void Created() override;
 	void Fields(FieldList&) override;
 
 private:
+	int first = 0;
 	Ref<Scroll> rows;
 	Ref<Object> noWork; // in place of rows
 };
@@ -60,6 +62,13 @@ public:
 
 private:
 	Ref<Scroll> rows;
+};
+
+struct WorkerManagerPanelData : UIDataBase
+{
+	int wantsHands; // a building
+
+	explicit WorkerManagerPanelData(int building) : wantsHands(building) {}
 };
 
 // All about the people of the camp, on three pages.
