@@ -1,7 +1,8 @@
 #include "camp/task_way.h"
 #include "camp/build_panels.h"
-#include "camp/people_status.h"
+#include "camp/people/statistics_panel.h"
 #include "camp/people/worker_manager_panel.h"
+#include "camp/people_status.h"
 #include "config/building_tables.h"
 #include "config/map_tables.h"
 #include "engine/panels/ui_mgr.h"
@@ -28,6 +29,8 @@
 namespace TessaryGame {
 
 namespace {
+
+constexpr float aboveList = 840; // where a notice leaves all of a high panel to be read
 
 // The page of a building's panel that has the button.
 OpenPanelType_Enum PageOf(const TaskRow& task)
@@ -106,7 +109,6 @@ void GoToStaff(int buildID)
 	const BuildSaveBase* const build = PlayerDataManager::GetBuildDataByID(buildID);
 	const bool isOpen = build && build->isBuildOk && GlobeFunction::BuildHaveWorkFree(buildID, -1);
 	if(!isOpen || GlobeFunction::FreeRed()) return GoToBuilding(buildID, OpenPanelType_Enum::OP_Staff);
-	constexpr float aboveList = 840;
 	UIMgr::ShowPanel<WorkerManagerPanel>(WorkerManagerPanelData(buildID));
 	UICommonPopup::Show(GlobeFunction::HowToFreeSomebody(), aboveList);
 }
@@ -194,11 +196,19 @@ void GoToPiece(int wasteID)
 
 bool IsMadeHere(int item) { return MakerOf(item) != 0; }
 
+// What others use up faster than it is made, though all is done there that can be paid, is told by the map of
+// deliveries.
 void GoToMaker(int item)
 {
 	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel", "RepairPanel"})
 		UIMgr::Hide(panel);
-	GoToWorkshop(MakerOf(item));
+	const int maker = MakerOf(item);
+	const bool isAtItsBest = !IsEmpty(maker) && !CanTakeSomebody(maker) &&
+	    BuildRules::IsCanUp(BuildTrack::Level, maker) == UpGrade_Enum::U_NoResource;
+	if(!isAtItsBest || PlayerDataManager::ItemConsumeNum(item) <= PlayerDataManager::ItemProduct(item, false, false))
+		return GoToWorkshop(maker);
+	if(StatisticsPanel* const panel = UIMgr::OpenUIAndReturnThis<StatisticsPanel>()) panel->ShowDeliveries();
+	UICommonPopup::Show(Words("lampwagon.not_enough", ItemName(item)), aboveList);
 }
 
 void GoToLamp()

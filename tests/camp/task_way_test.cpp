@@ -1,5 +1,6 @@
 // Whoever asks where a task is done gets an answer, in an empty camp as in a full one.
 #include "camp/buildings/bonfire_panel.h"
+#include "camp/people/statistics_panel.h"
 #include "camp/task_way.h"
 #include "config/building_tables.h"
 #include "config/item_tables.h"
@@ -12,11 +13,14 @@
 #include "host/ui/ui.h"
 #include "map/buildings/build_manager.h"
 #include "map/world/capter_camera_set.h"
+#include "rules/camp/build_rules.h"
+#include "rules/camp/build_status.h"
 #include "rules/camp/build_type.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/camp/worker_save_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "survivors/workers/worker_manager.h"
 #include "tests/harness.h"
 #include <gtest/gtest.h>
 
@@ -127,6 +131,33 @@ TEST(TaskWay, WhoeverIsToBeSentToWorkIsFreedElsewhereWhileNobodyIsFree)
 	for(auto& [id, person] : PlayerDataManager::GetCurChapter().peopleDic) person.isSick = true;
 	GoToTask(task);
 	EXPECT_TRUE(game.Find("WorkerManagerPanel"));
+}
+
+// Whoever lacks herbs that the ropemakers take faster than they grow is not sent round in a circle.
+TEST(TaskWay, WhatOthersUseUpLeadsToTheMapOfDeliveries)
+{
+	constexpr int glasshouse = 12, ropeWalk = 13, herbs = 23;
+	Game game;
+	game.StartIn(5);
+	WorkerManager& people = *WorkerManager::Instance();
+	const auto build = [&](int id, int level) {
+		PlayerDataManager::GetCurChapter().AddNewBuildSave(id, true);
+		BuildSaveBase& made = *PlayerDataManager::GetBuildDataByID(id);
+		made.buildLv = level;
+		made.workLv = BuildRules::MaxLv(BuildTrack::Work, made);
+		made.designLv = BuildRules::MaxLv(BuildTrack::Design, made);
+		while(GlobeFunction::BuildHaveWorkFree(id, -1) && people.GetOneFreeWorkerId())
+			people.AddWorkerToBuild(id, people.GetOneFreeWorkerId());
+	};
+	build(glasshouse, 1);
+	GoToMaker(herbs);
+	game.Wait(.6f);
+	EXPECT_FALSE(UIMgr::GetShowUI<StatisticsPanel>()) << "nobody takes any";
+	UIMgr::HideAllUI(false);
+	build(ropeWalk, 4);
+	GoToMaker(herbs);
+	game.Wait(.6f);
+	EXPECT_TRUE(UIMgr::GetShowUI<StatisticsPanel>());
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));

@@ -42,6 +42,7 @@ public:
 	void OnInit() override;
 	void OnShow(UIDataBase*) override { Refresh(); }
 	void Frame(float) override { ShowNeeds(); }
+	void ShowDeliveries() { tabRow->Choose(1); }
 	void Fields(FieldList&) override;
 
 private:
