@@ -6,6 +6,7 @@
 #include "game/hero_icons.h"
 #include "host/basics/random.h"
 #include "host/files/fields.h"
+#include "host/ui/text_shape.h"
 #include "rules/camp/build_type.h"
 #include "rules/heroes/hero_lookup.h"
 
@@ -42,6 +43,18 @@ string WordsOf(const Plot_Data& line, bool isFirst)
 	return LanguageManager::GetTranstion(line.ConsumeId[0], entry);
 }
 
+// Its words with the ends of its lines, so that they stay where they are while the words come one by one.
+string InLines(const TextShape& shape)
+{
+	string text;
+	for(const TextShape::Line& line : shape.lines)
+	{
+		if(!text.empty()) text += '\n';
+		for(size_t i = line.begin; i < line.end; ++i) text += shape.runs[i].word->text;
+	}
+	return text;
+}
+
 }
 
 void GuideTalk::Created()
@@ -73,7 +86,8 @@ void GuideTalk::Say(const Plot_Data& line, bool isFirst)
 {
 	object.Show();
 	ShowSpeaker(line);
-	descText = WordsOf(line, isFirst);
+	talkTxt->Set(WordsOf(line, isFirst));
+	descText = InLines(talkTxt->Shape());
 	talkIndex = 0;
 	printText = true;
 	talkTxt->Set("");

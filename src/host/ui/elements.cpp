@@ -230,7 +230,6 @@ Object& MakeText(ElementReader& element, Object& object)
 	element.Read("align", align);
 	text.SetAlign(align);
 	if(bool wrap = true; element.Read("wrap", wrap)) text.SetWrap(wrap);
-	if(bool even = true; element.Read("even", even)) text.SetEven(even);
 	ReadRect(element, object, vec2(0));
 	return object;
 }

@@ -84,12 +84,6 @@ void Text::SetWrap(bool to)
 	Changed();
 }
 
-void Text::SetEven(bool to)
-{
-	even = to;
-	shape = nullptr;
-}
-
 vec2 Text::Wanted(float width) const
 {
 	if(Get().empty()) return vec2(0);
@@ -114,7 +108,7 @@ const TextShape& Text::Shape() const
 	const string& words = Get();
 	if(shape && shapedFor == room) return *shape;
 	shapedFor = room;
-	shape = std::make_shared<TextShape>(ShapeText(words, size, minSize, wrap, room, even));
+	shape = std::make_shared<TextShape>(ShapeText(words, size, minSize, wrap, room, true));
 	return *shape;
 }
 
@@ -132,6 +126,6 @@ void Text::Tapped(const Touch& touch)
 	onLink(link);
 }
 
-HOST_COMPONENT(Text, text, words, colour, outline, shadow, catches, size, minSize, align, wrap, even)
+HOST_COMPONENT(Text, text, words, colour, outline, shadow, catches, size, minSize, align, wrap)
 
 }

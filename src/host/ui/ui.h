@@ -66,7 +66,6 @@ public:
 	void SetMinSize(float minSize); // above 0: shrinks to fit down to this size
 	void SetAlign(Align align);
 	void SetWrap(bool wrap); // off: one line, however long
-	void SetEven(bool even); // lines of about the same length; off for words that appear one by one
 	vec2 Wanted(float width = 0) const; // the room it takes, in lines no wider than `width` if that is given
 	vec2 Within(float most) const; // on one line, shrunk if need be; only then on several lines
 	const TextShape& Shape() const; // its lines as they are drawn
@@ -82,7 +81,6 @@ private:
 	float size = 36, minSize = 0;
 	Align align = Align::Centre;
 	bool wrap = true;
-	bool even = true;
 	mutable int language = 0; // of the text and its shape
 	mutable std::shared_ptr<const TextShape> shape;
 	mutable vec2 shapedFor{0};
