@@ -23,6 +23,12 @@ namespace TessaryGame {
 
 namespace {
 
+enum Offer // as the triggers know them
+{
+	OneOfThree = 1001001,
+	GiftChain = 10001001
+};
+
 PayGiftPackData& Gifts() { return PlayerDataManager::payGiftPackData(); }
 
 string Left(DateTime end) { return SpanUntil(end); }
@@ -49,7 +55,7 @@ void MultipleChoicePanel::OnInit()
 void MultipleChoicePanel::OnShow(UIDataBase*)
 {
 	ShownGiftPacks().isFirstShowMultipleChoiceGiftPack = true;
-	GlobeFunction::GiftsAreSeen({1001001});
+	GlobeFunction::GiftsAreSeen({OneOfThree});
 	const auto& offer = Gifts().multipleChoiceGiftPackData;
 	if(!offer) return UIMgr::HideUI<MultipleChoicePanel>();
 	offTxt->Set(Words("offers.off", Percent(std::to_string(offer->multipleChoice_Data.Reduced)) + "\n"));
@@ -111,7 +117,7 @@ HOST_COMPONENT_OF(AstralAccumulatePanel, UIBase, positionsList, arrowObjList, gi
 void AstralAccumulatePanel::OnShow(UIDataBase*)
 {
 	ShownGiftPacks().isFirstShowAstralAccumulateGiftPack = true;
-	GlobeFunction::GiftsAreSeen({10001001});
+	GlobeFunction::GiftsAreSeen({GiftChain});
 	const auto& chain = Gifts().astralAccumulateGiftPackData;
 	if(!chain) return UIMgr::HideUI<AstralAccumulatePanel>();
 	discountTxt->Set(Words("offers.off", Percent(std::to_string(chain->accumulateGiftPack_Data.Discount)) + " "));
