@@ -343,7 +343,6 @@ vector<size_t> EvenLines(const vector<Piece>& list, size_t count, float widest)
 	float x = 0, end = 0;
 	for(size_t i = 0; i < list.size(); ++i)
 	{
-		if(!list[i].word) return {};
 		if(i > 0 && list[i].breaks && !list[i].space) breaks.push_back({i, x, end, list[i].disturbs});
 		x += list[i].word->width;
 		if(!list[i].space) end = x;
@@ -390,11 +389,21 @@ TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap
 		fontSize = std::max(leastSize, fontSize - 1);
 		shape = Wrap(pieces, fontSize, wrap ? room.x : 0);
 	}
-	const size_t count = shape.lines.size();
-	if(!even || !wrap || count < 2 || count > 4) return shape;
-	const vector<size_t> begins = EvenLines(pieces.list, count, room.x / fontSize);
-	for(const size_t at : begins) pieces.list.insert(pieces.list.begin() + ptrdiff_t(at), Piece{});
-	return begins.empty() ? shape : Wrap(pieces, fontSize, 0);
+	if(!even || !wrap || shape.lines.size() < 2) return shape;
+	vector<Piece>& list = pieces.list;
+	for(size_t end = list.size() + 1; end > 0;) // one paragraph after the other, from the last one on
+	{
+		size_t begin = --end;
+		while(begin > 0 && list[begin - 1].word) --begin;
+		Pieces paragraph("");
+		paragraph.list.assign(list.begin() + ptrdiff_t(begin), list.begin() + ptrdiff_t(end));
+		const size_t count = Wrap(paragraph, fontSize, room.x).lines.size();
+		if(count > 1 && count < 5)
+			for(const size_t at : EvenLines(paragraph.list, count, room.x / fontSize))
+				list.insert(list.begin() + ptrdiff_t(begin + at), Piece{});
+		end = begin;
+	}
+	return Wrap(pieces, fontSize, room.x);
 }
 
 vector<LinkBox> LinkBoxes(const TextShape& shape, vec2 room, float share)

@@ -45,7 +45,8 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 		float width;
 	} evens[] = {{"Nobody hums the tunes", "Nobody hums the/tunes", "Nobody hums/the tunes", 900},
 	    {"Glints missing. Have a look?", "Glints missing. Have a/look?", "Glints missing./Have a look?", 1100},
-	    {"猫は一匹。猫は貸さないよ", "猫は一匹。猫は貸/さないよ", "猫は一匹。/猫は貸さないよ", 850}};
+	    {"猫は一匹。猫は貸さないよ", "猫は一匹。猫は貸/さないよ", "猫は一匹。/猫は貸さないよ", 850},
+	    {"薪\n猫は一匹。猫は貸さないよ", "薪/猫は一匹。猫は貸/さないよ", "薪/猫は一匹。/猫は貸さないよ", 850}};
 	for(const auto& one : evens)
 	{
 		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f})), one.lines);
