@@ -94,7 +94,8 @@ void Player::Act()
 	}
 	if(panel == "Formation") return void(general.Fight());
 	if(panel == "ActivityEndRewardsPanel") return reveller.TakeLastPrizes();
-	if(game.Find("ChapterMapPanel/radarcar")) return game.Wait(1); // we are on our way
+	const bool isOnTheWay = panel.empty() && !game.Find("HomePagePanel"); // back from a fight
+	if(isOnTheWay || game.Find("ChapterMapPanel/radarcar")) return game.Wait(1);
 	const bool isTended = TendBuilding(panel);
 	if(std::exchange(lastPanel, panel) != panel)
 	{
