@@ -36,11 +36,8 @@ Pack PackOf(int giftID)
 
 bool IsSwitchedOff(int giftID) { return Contains(AppConst::GiftCloseArr, giftID); }
 
-int KeyOf(int giftID, int buildID)
-{
-	const bool eachBuilding = giftID == 2004 || giftID == 2010;
-	return eachBuilding ? buildID + giftID * 1000 : giftID;
-}
+bool IsForEachBuilding(int giftID) { return giftID == 2004 || giftID == 2010; }
+int KeyOf(int giftID, int buildID) { return IsForEachBuilding(giftID) ? buildID + giftID * 1000 : giftID; }
 
 // The saved state, none before the need first arose or when the gift is switched off.
 int* StateOf(int giftID, int buildID)
@@ -117,8 +114,11 @@ void GlobeFunction::GiftIsOpenUI(int giftID, bool checkUI, int buildID)
 
 void GlobeFunction::GiftsAreSeen(const vector<int>& gifts)
 {
-	for(const int id : gifts)
-		if(int* const state = StateOf(id, 0); state && *state == Offered) *state = Seen;
+	const auto isSeen = [&gifts](int key) {
+		return Contains(gifts, key) || (IsForEachBuilding(key / 1000) && Contains(gifts, key / 1000));
+	};
+	for(auto& [key, state] : PlayerDataManager::g_playerData().giftOpenDic)
+		if(state == Offered && isSeen(key)) state = Seen;
 }
 
 void GlobeFunction::GiftsHaveButtons()

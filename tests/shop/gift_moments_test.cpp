@@ -183,6 +183,15 @@ TEST_F(GiftMoments, NothingIsOfferedDuringAStrikeNorTwice)
 	game.Wait(1);
 	GoBack();
 	EXPECT_FALSE(game.WaitFor([] { return IsShown(10001001); }, 8)) << "he has just looked at it";
+	game.Close();
+
+	Begin(1002);
+	Visit(10);
+	UIMgr::ShowPanel<ActivityGiftPackPanel>(DirectGiftPackPanelData(-1));
+	game.Wait(1);
+	EXPECT_TRUE(IsShown(2004));
+	GoBack();
+	EXPECT_FALSE(game.WaitFor([] { return IsShown(2004); }, 8)) << "nor in an event";
 }
 
 TEST_F(GiftMoments, InTheFourthChapter)
