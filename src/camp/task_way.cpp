@@ -203,8 +203,10 @@ void GoToMaker(int item)
 	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel", "RepairPanel"})
 		UIMgr::Hide(panel);
 	const int maker = MakerOf(item);
-	const bool isAtItsBest = !IsEmpty(maker) && !CanTakeSomebody(maker) &&
-	    BuildRules::IsCanUp(BuildTrack::Level, maker) == UpGrade_Enum::U_NoResource;
+	const bool canRise = BuildRules::IsCanUp(BuildTrack::Level, maker) == UpGrade_Enum::U_CanUp ||
+	    BuildRules::IsCanUp(BuildTrack::Work, maker) == UpGrade_Enum::U_CanUp;
+	const bool isAtItsBest =
+	    PlayerDataManager::GetCurChapter().IsHaveBuild(maker) && !IsEmpty(maker) && !CanTakeSomebody(maker) && !canRise;
 	if(!isAtItsBest || PlayerDataManager::ItemConsumeNum(item) <= PlayerDataManager::ItemProduct(item, false, false))
 		return GoToWorkshop(maker);
 	if(StatisticsPanel* const panel = UIMgr::OpenUIAndReturnThis<StatisticsPanel>()) panel->ShowDeliveries();

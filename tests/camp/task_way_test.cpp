@@ -155,9 +155,14 @@ TEST(TaskWay, WhatOthersUseUpLeadsToTheMapOfDeliveries)
 	EXPECT_FALSE(UIMgr::GetShowUI<StatisticsPanel>()) << "nobody takes any";
 	UIMgr::HideAllUI(false);
 	build(ropeWalk, 4);
-	GoToMaker(herbs);
-	game.Wait(.6f);
-	EXPECT_TRUE(UIMgr::GetShowUI<StatisticsPanel>());
+	for(const int tools : {PlayerDataManager::GetBuildDataByID(glasshouse)->workLv, 1}) // which cost herbs, too
+	{
+		PlayerDataManager::GetBuildDataByID(glasshouse)->workLv = tools;
+		GoToMaker(herbs);
+		game.Wait(.6f);
+		EXPECT_TRUE(UIMgr::GetShowUI<StatisticsPanel>()) << tools;
+		UIMgr::HideAllUI(false);
+	}
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));
