@@ -108,7 +108,7 @@ const TextShape& Text::Shape() const
 	const string& words = Get();
 	if(shape && shapedFor == room) return *shape;
 	shapedFor = room;
-	shape = std::make_shared<TextShape>(ShapeText(words, size, minSize, wrap, room, true));
+	shape = std::make_shared<TextShape>(ShapeText(words, size, minSize, wrap, room));
 	return *shape;
 }
 

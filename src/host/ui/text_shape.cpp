@@ -379,7 +379,7 @@ vector<size_t> EvenLines(const vector<Piece>& list, size_t count, float widest)
 
 TextShape ShapeText(string_view text, float fontSize, float width) { return Wrap(Pieces(text), fontSize, width); }
 
-TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room, bool even)
+TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room)
 {
 	Pieces pieces(text);
 	TextShape shape = Wrap(pieces, fontSize, wrap ? room.x : 0);
@@ -389,7 +389,7 @@ TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap
 		fontSize = std::max(leastSize, fontSize - 1);
 		shape = Wrap(pieces, fontSize, wrap ? room.x : 0);
 	}
-	if(!even || !wrap || shape.lines.size() < 2) return shape;
+	if(!wrap || shape.lines.size() < 2) return shape;
 	vector<Piece>& list = pieces.list;
 	for(size_t end = list.size() + 1; end > 0;) // one paragraph after the other, from the last one on
 	{

@@ -67,10 +67,10 @@ struct TextShape
 	vec2 size{0};
 };
 
-// Breaks lines at `width`, if it is above 0. With a least size it shrinks until it fits into the room. Balanced lines
-// are about equally long.
+// Breaks lines at `width`, if it is above 0. In a room they are about equally long, and with a least size the text
+// shrinks until it fits.
 TextShape ShapeText(string_view text, float fontSize, float width);
-TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room, bool even = false);
+TextShape ShapeText(string_view text, float fontSize, float leastSize, bool wrap, vec2 room);
 
 // A link on one of its lines, from the lower left corner of its element.
 struct LinkBox

@@ -49,8 +49,8 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 	    {"薪\n猫は一匹。猫は貸さないよ", "薪/猫は一匹。猫は貸/さないよ", "薪/猫は一匹。/猫は貸さないよ", 850}};
 	for(const auto& one : evens)
 	{
-		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f})), one.lines);
-		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f}, true)), one.even);
+		EXPECT_EQ(Lines(ShapeText(one.text, 100, one.width)), one.lines);
+		EXPECT_EQ(Lines(ShapeText(one.text, 100, 0, true, {one.width, 1e6f})), one.even);
 	}
 }
 
