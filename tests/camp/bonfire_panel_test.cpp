@@ -117,6 +117,10 @@ TEST_F(BonfirePanelTest, ShowsWhenTheFuelHasRunOut)
 	game.Wait(1);
 	EXPECT_EQ(Modes(), "");
 	EXPECT_TRUE(game.Find("BonfireTips")) << "why it went out at once";
+	game->Press(Key::Back);
+	game.Wait(.5f);
+	EXPECT_FALSE(game.Find("BonfireTips"));
+	EXPECT_FALSE(game.Find("BonfirePanel")) << "one press closes both";
 }
 
 TEST_F(BonfirePanelTest, RaisesTheLevelAndClosesWithIt)
