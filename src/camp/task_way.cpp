@@ -113,17 +113,30 @@ void GoToStaff(int buildID)
 	UICommonPopup::Show(GlobeFunction::HowToFreeSomebody(), aboveList);
 }
 
+bool LacksItsOwn(BuildTrack track, int buildID)
+{
+	const auto isMissing = [buildID](const BuildCost& cost) {
+		return MakerOf(cost.itemID) == buildID && !BuildRules::CanPay({cost});
+	};
+	return std::ranges::any_of(BuildRules::UpCosts(track, buildID), isMissing);
+}
+
+// What earns more there. While a building saves up its own goods to rise, its arrow would only lead back to them.
+OpenPanelType_Enum BestTools(int buildID)
+{
+	const bool isSaving = BuildRules::IsCanUp(BuildTrack::Work, buildID) == UpGrade_Enum::U_LvMax &&
+	    BuildRules::IsCanUp(BuildTrack::Level, buildID) == UpGrade_Enum::U_NoResource &&
+	    LacksItsOwn(BuildTrack::Level, buildID);
+	if(!isSaving) return OpenPanelType_Enum::OP_BuildWork1;
+	return BuildRules::IsCanUp(BuildTrack::Design, buildID) == UpGrade_Enum::U_CanUp ? OpenPanelType_Enum::OP_BuildWork2
+	                                                                                 : OpenPanelType_Enum::OP_Null;
+}
+
 // Better tools help only where somebody works, and whoever is free helps more.
 void GoToWorkshop(int buildID)
 {
 	if(IsEmpty(buildID) || CanTakeSomebody(buildID)) return GoToStaff(buildID);
-	GoToBuilding(buildID, OpenPanelType_Enum::OP_BuildWork1);
-}
-
-bool PaysWithItsOwn(BuildTrack track, int buildID)
-{
-	const auto isOwn = [buildID](const BuildCost& cost) { return MakerOf(cost.itemID) == buildID; };
-	return std::ranges::any_of(BuildRules::UpCosts(track, buildID), isOwn);
+	GoToBuilding(buildID, BestTools(buildID));
 }
 
 // What cannot be paid yet leads to where it is earned, while everything there stands still.
@@ -135,7 +148,7 @@ void GoToUpgrade(const TaskRow& task)
 	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
 	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
 	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
-	if(isShort && IsEmpty(task.building) && PaysWithItsOwn(BuildTrack(task.track), task.building))
+	if(isShort && IsEmpty(task.building) && LacksItsOwn(BuildTrack(task.track), task.building))
 		return GoToWorkshop(task.building);
 	GoToBuilding(task.building, page);
 }

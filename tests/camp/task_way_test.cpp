@@ -165,4 +165,26 @@ TEST(TaskWay, WhatOthersUseUpLeadsToTheMapOfDeliveries)
 	}
 }
 
+// Whoever lacks logs for a better yard of sawyers sees what brings more of them, not the arrow he came from.
+TEST(TaskWay, WhoSavesForABetterWorkshopSeesItsOtherTools)
+{
+	constexpr int sawyers = 7, logs = 13;
+	Game game;
+	game.StartIn(4);
+	PlayerDataManager::GetCurChapter().AddNewBuildSave(sawyers, true);
+	BuildSaveBase& yard = *PlayerDataManager::GetBuildDataByID(sawyers);
+	yard.buildLv = 4;
+	PlayerDataManager::GetBuildDataByID(Lampwagon)->buildLv = 5;
+	yard.workLv = BuildRules::MaxLv(BuildTrack::Work, yard);
+	WorkerManager& people = *WorkerManager::Instance();
+	while(GlobeFunction::BuildHaveWorkFree(sawyers, -1) && people.GetOneFreeWorkerId())
+		people.AddWorkerToBuild(sawyers, people.GetOneFreeWorkerId());
+	PlayerDataManager::SetItemNum(logs, BuildRules::UpCosts(BuildTrack::Design, sawyers).front().itemNum);
+	GoToMaker(logs);
+	game.Wait(1);
+	const Object* const finger = game.Find("BuildUpPanel/taskFinger");
+	ASSERT_TRUE(finger);
+	EXPECT_LT(finger->WorldPosition().y, MiddleOf(*game.Find("BuildUpPanel/btnUp")).y - .1f);
+}
+
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));
