@@ -11,6 +11,7 @@
 #include "rules/camp/wasteland.h"
 #include "rules/heroes/hero_save_data.h"
 #include "rules/scene_data_manager.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -314,4 +315,20 @@ TEST(Wasteland, WhoHasBeatenAMurkSeesWhatItKeptHimFrom)
 		    return glm::distance(vec2(seen), vec2(.5f)) < .1f;
 	    },
 	    5));
+}
+
+// A task for a ruin begins with the Murk before it. What he is shown behind that Murk is what the task counts.
+TEST(Wasteland, TheRuinThatATaskAsksForComesFirst)
+{
+	constexpr int repair = 1, whole = -1, murk = 25, task = 2059;
+	Game game;
+	game.StartIn(2);
+	PlayerDataManager::GetCurChapter().WasteRepair(repair, whole);
+	Wasteland::Clear(murk);
+	ChapterTaskDataManager& tasks = *ChapterTaskDataManager::Instance();
+	const int asked = tasks.GetTaskRow(task).piece;
+	EXPECT_NE(Wasteland::NextRuin(murk), asked);
+	tasks.RemoveCurTask(tasks.GetCurTaskList().front()); // makes room
+	tasks.AddCurTask(task);
+	EXPECT_EQ(Wasteland::NextRuin(murk), asked);
 }

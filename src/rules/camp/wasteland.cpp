@@ -5,6 +5,7 @@
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/reward.h"
+#include "rules/tasks/chapter_tasks.h"
 #include "rules/tutorial.h"
 
 namespace TessaryGame {
@@ -145,13 +146,16 @@ bool Wasteland::IsCanClear(int wasteID)
 
 int Wasteland::NextRuin(int behindID)
 {
-	const auto& pieces = WasteChapter_Manage::DataArray();
 	const WasteChapter_Data* const before = WasteChapter_Manage::GetDataByID(behindID);
-	const auto next = std::ranges::find_if(pieces, [before](const WasteChapter_Data& piece) {
-		return WasteType(piece.Type) == WasteType::Ruin && !IsCleared(piece.ID) && IsInSight(piece) &&
-		    IsCanClear(piece.ID) && (!before || Contains(piece.UnLock, GroupOf(*before)));
-	});
-	return next == pieces.end() ? 0 : next->ID;
+	vector<int> next;
+	for(const WasteChapter_Data& piece : WasteChapter_Manage::DataArray())
+		if(WasteType(piece.Type) == WasteType::Ruin && !IsCleared(piece.ID) && IsInSight(piece) &&
+		    IsCanClear(piece.ID) && (!before || Contains(piece.UnLock, GroupOf(*before))))
+			next.push_back(piece.ID);
+	if(const ChapterTaskDataManager* const tasks = ChapterTaskDataManager::Instance())
+		for(const int task : tasks->GetCurTaskList())
+			if(const int asked = tasks->GetTaskRow(task).piece; Contains(next, asked)) return asked;
+	return next.empty() ? 0 : next.front();
 }
 
 int Wasteland::GetCanCleanID(int curWaste)

@@ -38,7 +38,8 @@ struct Wasteland
 	static bool IsInSight(const WasteChapter_Data& piece); // its mist is open and its repair is done
 	static bool IsCanClear(int wasteID); // whatever lay before it is gone
 	static int GetCanCleanID(int curWaste); // what can be cleared now on the way there
-	static int NextRuin(int behindID = 0); // in sight, and nothing lies before it any more, as that piece did; 0: none
+	// In sight, and nothing lies before it any more, as that piece did; one that a task asks for comes first. 0: none
+	static int NextRuin(int behindID = 0);
 	static vector<int> InOneFight(int wasteID); // monsters that are beaten together, by id; else only itself
 	static vector<int> HeldBy(int wasteID); // heroes and survivors whose way home it blocks
 	static vector<int> RuinsWith(int itemID); // in sight, with this in them: those that can be cleared, else all
