@@ -19,7 +19,7 @@ namespace TessaryGame {
 
 HOST_COMPONENT(ScienceItem, lockbtn, selectedObj, noselectedObj, unlockSelectedObj, unlockNoSelectedObj,
     selectedLevelObj, noSelectedLevelObj, uptimeObj, uptimetxt, selectedLvtxt, noSelectedLvtxt, itemSelectedImageIcon,
-    itemNoSelectedImageIcon, itemUnlockSelectedImageIcon)
+    itemNoSelectedImageIcon, itemUnlockSelectedImageIcon, red)
 HOST_COMPONENT(ScienceTypeItem, scienceItems, iconScienceType, line, scienceNametxt, linePoint, line1, line2, line3)
 HOST_COMPONENT_OF(SciencePanel, UIBase, scienceTypeItems, upScienceItem, unlockEffect, upgradeEffect)
 
@@ -40,6 +40,7 @@ void ScienceItem::OnShow(int itemID, SciencePanel& panel)
 	itemNoSelectedImageIcon->picture = itemUnlockSelectedImageIcon->picture = SignOf("b_" + icon);
 	for(const Ref<Button>& button : {lockbtn, selectedObj, noselectedObj})
 		button->onPress = [&panel, itemID] { panel.OpenUpScienceItem(itemID); };
+	red->Show([itemID] { return Research::CanBegin(itemID); });
 }
 
 void ScienceItem::Refresh(bool isSelected)
@@ -55,6 +56,7 @@ void ScienceItem::Refresh(bool isSelected)
 		for(const Ref<Text>& text : {selectedLvtxt, noSelectedLvtxt}) text->Set(std::to_string(item->level));
 	uptimeObj->Show(item && item->isUP);
 	if(item && item->isUP) uptimetxt->Until(TimeHelp::GetNowTime().AddSeconds(Research::SecondsLeft(ID)));
+	red->Ask();
 }
 
 // --- Branches ---------------------------------------------------------------------

@@ -5,6 +5,7 @@
 namespace TessaryGame {
 
 class Countdown;
+class RedDot;
 class SciencePanel;
 class UpScienceItem;
 
@@ -24,6 +25,7 @@ private:
 	Ref<Button> lockbtn, selectedObj, noselectedObj;
 	Ref<Object> unlockSelectedObj, unlockNoSelectedObj, selectedLevelObj, noSelectedLevelObj, uptimeObj;
 	Ref<Countdown> uptimetxt;
+	Ref<RedDot> red;
 	Ref<Text> selectedLvtxt, noSelectedLvtxt;
 	Ref<Image> itemSelectedImageIcon, itemNoSelectedImageIcon, itemUnlockSelectedImageIcon;
 };

@@ -37,6 +37,12 @@ optional<Research::Cost> Research::NextCost(int scienceItemID)
 	return Cost{level->IsBreakThrough == 1 ? Item::Glints : Item::Insight, double(level->UpCum)};
 }
 
+bool Research::CanBegin(int scienceItemID)
+{
+	const optional<Cost> cost = NextCost(scienceItemID);
+	return cost && PlayerDataManager::GetItemNum(cost->itemID) >= cost->itemNum;
+}
+
 Research::Answer Research::Unlock(int scienceItemID)
 {
 	if(Saved().GetScienceItemData(scienceItemID)) return Answer::NotNow;

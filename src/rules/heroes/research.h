@@ -20,6 +20,7 @@ struct Research
 	};
 
 	static optional<Cost> NextCost(int scienceItemID); // of unlocking or raising it; none: neither is possible now
+	static bool CanBegin(int scienceItemID); // it is possible, and the player can pay
 	static Answer Unlock(int scienceItemID);
 	static Answer Raise(int scienceItemID); // begins the next level
 

@@ -121,10 +121,8 @@ bool ScienceSaveData::UpdateLevelTimeByUP()
 
 bool ScienceSaveData::IsCanLevelUP() const
 {
-	return std::ranges::any_of(ScienceItemInfoData_Manage::DataArray(), [](const ScienceItemInfoData_Data& row) {
-		const optional<Research::Cost> cost = Research::NextCost(row.ID);
-		return cost && PlayerDataManager::GetItemNum(cost->itemID) >= cost->itemNum;
-	});
+	return std::ranges::any_of(ScienceItemInfoData_Manage::DataArray(),
+	    [](const ScienceItemInfoData_Data& row) { return Research::CanBegin(row.ID); });
 }
 
 void ScienceSaveData::UpdateGetSciencePointCount()
