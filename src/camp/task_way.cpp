@@ -32,11 +32,8 @@ namespace {
 
 constexpr float aboveList = 840; // where a notice leaves all of a high panel to be read
 
-// The page of a building's panel that has the button.
-OpenPanelType_Enum PageOf(const TaskRow& task)
-{
-	return task.track >= 0 && task.track <= 2 ? OpenPanelType_Enum(task.track + 1) : OpenPanelType_Enum::OP_Null;
-}
+// The page of a building's panel that has the button; none for what is no track.
+OpenPanelType_Enum PageOf(BuildTrack track) { return OpenPanelType_Enum(int(track) + 1); }
 
 void BrightenLamp()
 {
@@ -113,6 +110,20 @@ void GoToStaff(int buildID)
 	UICommonPopup::Show(GlobeFunction::HowToFreeSomebody(), aboveList);
 }
 
+// What earns more there and can be paid at once. None: one can only wait.
+OpenPanelType_Enum NextStep(int buildID)
+{
+	if(!PlayerDataManager::GetBuildDataByID(buildID)) return OpenPanelType_Enum::OP_Build;
+	for(const BuildTrack track : {BuildTrack::Work, BuildTrack::Level, BuildTrack::Design})
+		if(BuildRules::IsCanUp(track, buildID) == UpGrade_Enum::U_CanUp) return PageOf(track);
+	return OpenPanelType_Enum::OP_Null;
+}
+
+// Better tools help only where somebody works, and whoever is free helps more.
+bool WantsHands(int buildID) { return IsEmpty(buildID) || CanTakeSomebody(buildID); }
+
+void GoToWorkshop(int buildID) { WantsHands(buildID) ? GoToStaff(buildID) : GoToBuilding(buildID, NextStep(buildID)); }
+
 bool LacksItsOwn(BuildTrack track, int buildID)
 {
 	const auto isMissing = [buildID](const BuildCost& cost) {
@@ -121,36 +132,17 @@ bool LacksItsOwn(BuildTrack track, int buildID)
 	return std::ranges::any_of(BuildRules::UpCosts(track, buildID), isMissing);
 }
 
-// What earns more there. While a building saves up its own goods to rise, its arrow would only lead back to them.
-OpenPanelType_Enum BestTools(int buildID)
-{
-	const bool isSaving = BuildRules::IsCanUp(BuildTrack::Work, buildID) == UpGrade_Enum::U_LvMax &&
-	    BuildRules::IsCanUp(BuildTrack::Level, buildID) == UpGrade_Enum::U_NoResource &&
-	    LacksItsOwn(BuildTrack::Level, buildID);
-	if(!isSaving) return OpenPanelType_Enum::OP_BuildWork1;
-	return BuildRules::IsCanUp(BuildTrack::Design, buildID) == UpGrade_Enum::U_CanUp ? OpenPanelType_Enum::OP_BuildWork2
-	                                                                                 : OpenPanelType_Enum::OP_Null;
-}
-
-// Better tools help only where somebody works, and whoever is free helps more.
-void GoToWorkshop(int buildID)
-{
-	if(IsEmpty(buildID) || CanTakeSomebody(buildID)) return GoToStaff(buildID);
-	GoToBuilding(buildID, BestTools(buildID));
-}
-
 // What cannot be paid yet leads to where it is earned, while everything there stands still.
 void GoToUpgrade(const TaskRow& task)
 {
-	const OpenPanelType_Enum page = PageOf(task);
+	const int building = task.building;
+	const BuildTrack track = BuildTrack(task.track);
 	const BuildSaveBase* const depot = Storehouse::GetStoreBuildData();
-	const bool isShort = page != OpenPanelType_Enum::OP_Null &&
-	    BuildRules::IsCanUp(BuildTrack(task.track), task.building) == UpGrade_Enum::U_NoResource;
-	if(isShort && IsEmpty(task.building) && CanTakeSomebody(task.building)) return GoToWorkshop(task.building);
+	const bool isShort = task.track >= 0 && BuildRules::IsCanUp(track, building) == UpGrade_Enum::U_NoResource;
+	if(isShort && IsEmpty(building) && (CanTakeSomebody(building) || LacksItsOwn(track, building)))
+		return GoToStaff(building);
 	if(isShort && depot && depot->carNum == 0) return GoToWorkshop(depot->buildID);
-	if(isShort && IsEmpty(task.building) && LacksItsOwn(BuildTrack(task.track), task.building))
-		return GoToWorkshop(task.building);
-	GoToBuilding(task.building, page);
+	GoToBuilding(building, PageOf(track));
 }
 
 void GoToProducer(const TaskRow& task) { GoToWorkshop(task.building ? task.building : MakerOf(task.item)); }
@@ -216,10 +208,7 @@ void GoToMaker(int item)
 	for(const char* const panel : {"BuildPanel", "BuildUpPanel", "BuildUpSpPanel", "BonfirePanel", "RepairPanel"})
 		UIMgr::Hide(panel);
 	const int maker = MakerOf(item);
-	const bool canRise = BuildRules::IsCanUp(BuildTrack::Level, maker) == UpGrade_Enum::U_CanUp ||
-	    BuildRules::IsCanUp(BuildTrack::Work, maker) == UpGrade_Enum::U_CanUp;
-	const bool isAtItsBest =
-	    PlayerDataManager::GetCurChapter().IsHaveBuild(maker) && !IsEmpty(maker) && !CanTakeSomebody(maker) && !canRise;
+	const bool isAtItsBest = !WantsHands(maker) && NextStep(maker) == OpenPanelType_Enum::OP_Null;
 	if(!isAtItsBest || PlayerDataManager::ItemConsumeNum(item) <= PlayerDataManager::ItemProduct(item, false, false))
 		return GoToWorkshop(maker);
 	if(StatisticsPanel* const panel = UIMgr::OpenUIAndReturnThis<StatisticsPanel>()) panel->ShowDeliveries();

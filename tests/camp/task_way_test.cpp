@@ -185,6 +185,12 @@ TEST(TaskWay, WhoSavesForABetterWorkshopSeesItsOtherTools)
 	const Object* const finger = game.Find("BuildUpPanel/taskFinger");
 	ASSERT_TRUE(finger);
 	EXPECT_LT(finger->WorldPosition().y, MiddleOf(*game.Find("BuildUpPanel/btnUp")).y - .1f);
+	--yard.workLv;
+	PlayerDataManager::SetItemNum(logs, 0);
+	GoToMaker(logs);
+	game.Wait(1);
+	EXPECT_TRUE(game.Find("BuildUpPanel"));
+	EXPECT_FALSE(game.Find("BuildUpPanel/taskFinger")) << "nothing can be paid there";
 }
 
 INSTANTIATE_TEST_SUITE_P(Chapters, TaskWayTest, testing::Values(1, 2, 3, 4, 5));
