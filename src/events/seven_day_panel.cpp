@@ -88,9 +88,8 @@ void SevenDayItem::Show(int id)
 
 void SevenDayPanel::ShowTasks()
 {
-	const vector<int> ids = Event().TasksOf(curChooseDay);
-	FillRows(*taskItem->Parent(), int(ids.size()),
-	    [&](Object& row, int index) { row.Get<SevenDayItem>()->Show(ids[size_t(index)]); });
+	FillRows(*taskItem->Parent(), int(tasksOfDay.size()),
+	    [&](Object& row, int index) { row.Get<SevenDayItem>()->Show(tasksOfDay[size_t(index)]); });
 }
 
 // --- Prizes -----------------------------------------------------------------------
@@ -173,6 +172,14 @@ void SevenDayPanel::TakeLastPrize()
 
 // --- Days ---------------------------------------------------------------------------
 
+void SevenDayPanel::ChooseDay(int day)
+{
+	curChooseDay = day;
+	tasksOfDay = Event().TasksOf(day);
+	Refresh();
+	tasks->SetAt({0, 1});
+}
+
 void SevenDayPanel::ShowDays()
 {
 	enum
@@ -195,10 +202,7 @@ void SevenDayPanel::ShowDays()
 		button.Child(Dot)->Show(isOpen && !isChosen && Event().DayWaits(day));
 		button.Get<Button>()->onPress = [this, day] {
 			if(day > Event().curDay) return UICommonPopup::Show(Words("seven_days.opens_on_day", day));
-			if(day == curChooseDay) return;
-			curChooseDay = day;
-			Refresh();
-			tasks->SetAt({0, 1});
+			if(day != curChooseDay) ChooseDay(day);
 		};
 	}
 }
@@ -219,11 +223,9 @@ void SevenDayPanel::OnInit()
 
 void SevenDayPanel::OnShow(UIDataBase*)
 {
-	curChooseDay = std::clamp(Event().curDay, 1, SevenDaySaveData::Days);
 	timeTxt->object.Find<Countdown>()->Until(Event().endTime);
-	Refresh();
+	ChooseDay(std::clamp(Event().curDay, 1, SevenDaySaveData::Days));
 	ScrollToPrize();
-	tasks->SetAt({0, 1});
 }
 
 void SevenDayPanel::Refresh()

@@ -44,6 +44,7 @@ public:
 	void Fields(FieldList&) override;
 
 private:
+	void ChooseDay(int);
 	void ShowTrack();
 	void ShowLastPrize();
 	void ShowDays();
@@ -52,6 +53,7 @@ private:
 	void TakeLastPrize();
 
 	int curChooseDay = 1;
+	vector<int> tasksOfDay; // they keep their rows while he claims one after the other
 	Ref<Text> demTxt, scoreTxt, timeTxt, maxNeedTxt;
 	Ref<Button> addDemBtn, maxRewardBtn;
 	Ref<Object> trackContent, nodes, maxReachObj, maxReceivedObj, dayBtns, taskItem;

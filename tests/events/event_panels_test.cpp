@@ -164,21 +164,32 @@ TEST_F(EventPanels, ASecondTapOnClaimLeadsNowhere)
 
 TEST_F(EventPanels, WhoClaimsOneTaskAfterTheOtherFindsEachWhereHeSawIt)
 {
+	const auto claimTwo = [this](const string& panel, const string& list, const string& name) {
+		UIMgr::Show(panel, {});
+		game.Wait(1);
+		vector<vec2> claims;
+		for(const Button* const button : game.Find(list)->FindAll<Button>(true))
+			if(button->object.name == name) claims.push_back(*PointOf(button->object));
+		ASSERT_EQ(claims.size(), 2u);
+		for(const vec2 claim : claims)
+		{
+			game->Tap(claim);
+			game.Wait(.3f);
+		}
+		EXPECT_TRUE(game.Find(panel));
+		UIMgr::Hide(panel);
+	};
 	auto& tasks = Data::GetCurChapter().chapterTaskData->allTaskList;
 	for(int i = 0; i < 2; ++i) std::next(tasks.begin(), i)->second.taskState = TaskComplete;
-	UIMgr::Show("ChapterTaskPanel", {});
-	game.Wait(1);
-	vector<vec2> claims;
-	for(const Button* const button : game.Find("ChapterTaskPanel")->FindAll<Button>(true))
-		if(button->object.name == "receiveBtn") claims.push_back(*PointOf(button->object));
-	ASSERT_EQ(claims.size(), 2u);
-	for(const vec2 claim : claims)
-	{
-		game->Tap(claim);
-		game.Wait(.3f);
-	}
+	claimTwo("ChapterTaskPanel", "ChapterTaskPanel", "receiveBtn");
 	for(int i = 0; i < 2; ++i) EXPECT_EQ(std::next(tasks.begin(), i)->second.taskState, TaskClaimed);
-	EXPECT_TRUE(game.Find("ChapterTaskPanel"));
+
+	SevenDaySaveData& days = Data::sevenDaySaveData();
+	days.OpenActivity();
+	const vector<int> ofDay = days.TasksOf(1);
+	for(int i = 0; i < 2; ++i) days.taskProDic[ofDay[size_t(i)]] = 1000;
+	claimTwo("SevenDayPanel", "SevenDayPanel/tasks", "rewardBtn");
+	for(int i = 0; i < 2; ++i) EXPECT_TRUE(days.receiveTask.Has(ofDay[size_t(i)]));
 }
 
 TEST_F(EventPanels, TheSeasonPass)
