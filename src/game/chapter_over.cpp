@@ -1,7 +1,9 @@
 #include "game/chapter_over.h"
 #include "config/app_const.h"
 #include "engine/panels/ui_mgr.h"
+#include "game/game_scene_manager.h"
 #include "game/panels/home.h"
+#include "host/objects/scene.h"
 #include "rules/camp/chapter_base.h"
 #include "rules/player_data_manager.h"
 #include "rules/services/event_logger.h"
@@ -31,7 +33,8 @@ void GlobeFunction::SayThatLandIsDone()
 void GlobeFunction::ChapterIsOver()
 {
 	const int chapter = PlayerDataManager::GetCurChapterID();
-	if(!IsOver(chapter)) return;
+	const bool isHere = GameSceneManager::IsChapter(ActiveScene()); // else it comes once he is back
+	if(!isHere || !IsOver(chapter)) return;
 	if(chapter == 1)
 	{
 		UIMgr::HideAllUI(false);

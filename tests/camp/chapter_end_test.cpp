@@ -71,20 +71,29 @@ TEST(ChapterEnd, ItsStoryLeadsOn)
 	}
 }
 
-// The last claim brings two things: first the box, then the letter that leads on.
-TEST(ChapterEnd, TheLastBoxIsOpenedInPeace)
+// The first chapter, with only its last task left to be claimed.
+struct LastClaim : testing::Test
 {
 	Game game;
-	game.StartIn(1);
-	game.Wait(2);
-	HasGuides() = true;
-	ChapterTaskData& tasks = *PlayerDataManager::GetCurChapter().chapterTaskData;
-	for(auto& [id, task] : tasks.allTaskList) task.taskState = TaskClaimed;
-	for(auto& [stage, isTaken] : tasks.bigTaskProgressList) isTaken = stage < int(tasks.bigTaskProgressList.Size());
-	auto& [last, task] = *tasks.allTaskList.begin();
-	task.taskState = TaskComplete;
-	tasks.curTaskList = {last};
-	ASSERT_TRUE(game.WaitFor("TaskTip/completedBtn"));
+
+	void SetUp() override
+	{
+		game.StartIn(1);
+		game.Wait(2);
+		HasGuides() = true;
+		ChapterTaskData& tasks = *PlayerDataManager::GetCurChapter().chapterTaskData;
+		for(auto& [id, task] : tasks.allTaskList) task.taskState = TaskClaimed;
+		for(auto& [stage, isTaken] : tasks.bigTaskProgressList) isTaken = stage < int(tasks.bigTaskProgressList.Size());
+		auto& [last, task] = *tasks.allTaskList.begin();
+		task.taskState = TaskComplete;
+		tasks.curTaskList = {last};
+		ASSERT_TRUE(game.WaitFor("TaskTip/completedBtn"));
+	}
+};
+
+// It brings two things: first the box, then the letter that leads on.
+TEST_F(LastClaim, BringsABoxThatIsOpenedInPeace)
+{
 	const vec2 claim = *PointOf(*game.Find("TaskTip/completedBtn"));
 	game->Tap(claim);
 	game.Wait(.8f);
@@ -103,6 +112,17 @@ TEST(ChapterEnd, TheLastBoxIsOpenedInPeace)
 	    },
 	    20))
 	    << "no letter comes";
+}
+
+TEST_F(LastClaim, EndsTheChapterAlsoForWhoLeavesBeforeItsBox)
+{
+	game.Tap("TaskTip/completedBtn");
+	ASSERT_TRUE(game.WaitFor("ShopPopHopelPanel", 6));
+	game.Leave(600);
+	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
+	game.Wait(1);
+	game->Press(Key::Back);
+	EXPECT_TRUE(game.WaitFor("GuidePanel/talkBgButton")) << "no letter comes";
 }
 
 TEST(ChapterEnd, WhoLeavesTheSceneEndsIt)
