@@ -264,7 +264,7 @@ void Player::MindAnswer(const Thing& thing, const std::string& before)
 	constexpr int unheard = 5;
 	if(before.empty()) return;
 	int& silent = silence[thing.name];
-	const bool isTold = game.Find("UICommonPopup"); // perhaps the same as before
+	const bool isTold = game.Find("UICommonPopup") || game.Find("BonfireTips"); // perhaps the same as before
 	silent = WhatShows() == before && !isTold ? silent + 1 : 0;
 	if(silent == unheard) complaint = "nothing happens at " + thing.name;
 }
