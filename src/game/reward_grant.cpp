@@ -120,6 +120,7 @@ Routine ShowBox(OpenedBox box)
 
 Routine ShowNewHero(int heroID)
 {
+	co_await Arrival();
 	UIMgr::ShowPanel<GainHeroCradlPanel>(GainHeroCradData(heroID));
 	co_await Until([] { return !UIMgr::GetShowUI<GainHeroCradlPanel>(); });
 }

@@ -117,6 +117,16 @@ TEST_F(Reveal, AJourneyInterruptsItAndNothingElse)
 	EXPECT_EQ(Count(Badges), badges + 16);
 }
 
+TEST_F(Reveal, ANewHeroWaitsForWhoIsAway)
+{
+	constexpr int ivasCard = 3004;
+	Open({{ivasCard, 1}});
+	ASSERT_TRUE(game.WaitFor("RewardPanel"));
+	game.Leave(600);
+	ASSERT_TRUE(game.WaitFor("GainHeroCradlPanel"));
+	EXPECT_EQ(ActiveScene(), "Capter_1") << "she stands before the picture of the loading game";
+}
+
 TEST_F(Reveal, ClosingTheGameLosesNothingAndGivesNothingTwice)
 {
 	const double badges = Count(Badges), courage = Count(Courage);
