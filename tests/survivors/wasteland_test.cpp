@@ -12,6 +12,7 @@
 #include "rules/heroes/hero_save_data.h"
 #include "rules/scene_data_manager.h"
 #include "rules/tasks/chapter_tasks.h"
+#include "rules/tutorial.h"
 #include "survivors/heroes/hero_walk.h"
 #include "survivors/wasteland/waste_manager.h"
 #include "survivors/workers/worker_manager.h"
@@ -315,6 +316,24 @@ TEST(Wasteland, WhoHasBeatenAMurkSeesWhatItKeptHimFrom)
 		    return glm::distance(vec2(seen), vec2(.5f)) < .1f;
 	    },
 	    5));
+}
+
+TEST(Wasteland, NobodySpeaksOfAVictoryBeforeHeKnowsWhatHisAbsenceBrought)
+{
+	constexpr int murk = 73;
+	Game game;
+	game.StartIn(1);
+	HasGuides() = true;
+	SceneDataManager::Instance()->wasteFightID = murk;
+	SceneDataManager::Instance()->wasteIsWin = true;
+	GameSceneManager::Instance()->JumpToChapter(1);
+	ASSERT_TRUE(game.WaitFor([] { return ActiveScene() == "JumpScene"; }));
+	game.Leave(600);
+	ASSERT_TRUE(game.WaitFor("OffLinePanel"));
+	game.Wait(3);
+	EXPECT_FALSE(game.Find("GuidePanel")) << "somebody stands before the card";
+	game->Press(Key::Back);
+	EXPECT_TRUE(game.WaitFor("GuidePanel/talkBgButton", 6));
 }
 
 // A task for a ruin begins with the Murk before it. What he is shown behind that Murk is what the task counts.

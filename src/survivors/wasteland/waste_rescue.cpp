@@ -7,6 +7,7 @@
 #include "game/jump_fight.h"
 #include "game/panels/camp.h"
 #include "game/panels/heroes.h"
+#include "game/panels/home.h"
 #include "game/stories.h"
 #include "game/ui/mask_panel.h"
 #include "map/buildings/click_build_id.h"
@@ -125,6 +126,7 @@ Routine WasteManager::WinFight()
 		Wasteland::Clear(monster);
 		if(const Ref<Object>* const figure = wasteDic.Find(monster); figure && *figure) Untag(**figure);
 	}
+	co_await Until([] { return !UIMgr::GetShowUI<OffLinePanel>(); }); // whoever was away hears of that first
 	Finally mask = CoverScreen();
 	co_await Seconds(1);
 	for(const int monster : beaten)
